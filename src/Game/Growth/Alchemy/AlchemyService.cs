@@ -28,7 +28,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     /// <summary>The ads that shorten a research.</summary>
     public AdOffer Ads { get; }
 
-    /// <summary>How many minutes an ad shortens a research.</summary>
+    /// <summary>By how many minutes an ad shortens a research.</summary>
     public int MinutesReduceByWatchAd => config.Common.MinutesReduceByWatchAd;
 
     private static MoneyService Money => PlayerService.MoneyService;
@@ -58,14 +58,18 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return Collection.Running is not null;
     }
 
+
+    /// <summary>Whether this research is in progress.</summary>
     public bool IsUpdate(int id) => Collection.Running?.Id == id;
 
-    /// <summary>The price of the next level, in ore.</summary>
+    /// <summary>The price of a research's next level, in ore.</summary>
     public BigNumber GetUpdateCost(int id) => Board.Find(id) is { } node
         ? ResearchConfigData.GetResearchCost(node, GetResearchLevel(id) + 1)
         : BigNumber.Zero;
 
-    /// <summary>How long the next level takes with the present bonuses. Once it has begun, that is fixed.</summary>
+    /// <summary>
+    /// How long the next level of a research takes with the present bonuses. Its length is fixed once it has begun.
+    /// </summary>
     public TimeSpan GetUpdateTimeConfig(int id) => TimeSpan.FromSeconds(Math.Floor(EffectHelper.CalculateEffectValue(
         (float)config.GetUpdateTime(id, GetResearchLevel(id) + 1),
         PlayerService.EffectService.GetEffectData(EffectType.research_speed))));
@@ -155,8 +159,8 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>
-    /// Returns the finished research that the player hasn't been told about yet, or null. It is returned only once, so
-    /// the caller has to tell the player.
+    /// Returns the id of the finished research that the player hasn't been told about yet, or null. It is returned only
+    /// once, so the caller has to tell the player.
     /// </summary>
     public int? TakeLastUpdatedId()
     {
@@ -170,7 +174,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return node.Id;
     }
 
-    /// <summary>Whether the player hasn't seen a finished research yet, or can begin one now.</summary>
+    /// <summary>Whether a research is finished that the player hasn't seen yet, or one can be begun now.</summary>
     public bool CanShowNotification() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) &&
         (Board.Find(Collection.LastUpdatedId) is not null || config.Nodes.Any(node => CanEnhance(node.Id)));
 
@@ -182,7 +186,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>
-    /// Finishes this number of levels in about the order that players choose, for the developers' panel.
+    /// Finishes this number of research levels in about the order that players choose, for the developers' panel.
     /// </summary>
     public void CheatLearn(int levels)
     {

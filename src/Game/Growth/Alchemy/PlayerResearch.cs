@@ -5,7 +5,7 @@ public sealed class PlayerResearch : ISaved
 {
     public int Id { get; set; }
 
-    /// <summary>The levels that are finished.</summary>
+    /// <summary>How many levels are finished.</summary>
     public int Level { get; set; }
 
     /// <summary>Whether the next level is in progress.</summary>

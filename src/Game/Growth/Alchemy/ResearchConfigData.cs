@@ -24,10 +24,12 @@ public sealed class ResearchConfigData : IConfigData<ResearchConfigData>
 
     public static ResearchConfigData Load(Content content) => new(content);
 
-    /// <summary>The price of a level, in ore. Each costs twice as much as the one before.</summary>
+    /// <summary>The price of a research's level, in ore. Each level costs twice as much as the one before.</summary>
     public static BigNumber GetResearchCost(BoardNodeCsv node, int level) =>
         new(UnitType.normal, node.Cost * Math.Pow(2, level - 1));
 
-    /// <summary>How many seconds a level takes without bonuses. Each takes twice as long as the one before.</summary>
+    /// <summary>
+    /// How many seconds a research's level takes without bonuses. Each takes twice as long as the one before.
+    /// </summary>
     public double GetUpdateTime(int id, int level) => firstLevelSeconds.GetValueOrDefault(id) * Math.Pow(2, level - 1);
 }

@@ -32,11 +32,11 @@ public sealed class ArtifactConfigData : IConfigData<ArtifactConfigData>
     /// <summary>The conditions and the price of an artifact, or null if it doesn't exist.</summary>
     public ArtifactUnlockCsv? GetUnlockData(int artifactId) => prices.GetValueOrDefault(artifactId).Unlock;
 
-    /// <summary>The conditions that unlock a kind: those of its first artifact. The others have their own.</summary>
+    /// <summary>The conditions that unlock a kind of artifacts, which are those of its first artifact.</summary>
     public ArtifactUnlockCsv? GetUnlockDataByArtifactType(ArtifactType type) => unlocksByKind.GetValueOrDefault((int)type);
 
     /// <summary>
-    /// Whether the levels of world lands unlock any kind. Called very often, so it allocates nothing.
+    /// Whether the levels of world lands unlock any kind of artifacts. Called very often, so it allocates nothing.
     /// </summary>
     public bool IsAnyKindUnlocked()
     {

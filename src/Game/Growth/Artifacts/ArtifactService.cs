@@ -6,7 +6,9 @@ using Treasures;
 
 namespace Artifact;
 
-/// <summary>The player's artifacts. The levels of world lands unlock them, and they are bought with soul.</summary>
+/// <summary>
+/// The player's artifacts. The levels of world lands unlock them, and they are bought with the currency soul.
+/// </summary>
 public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection>
 {
     public ArtifactService()

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Boards;
 
-/// <summary>A node of a board: a lasting bonus that is learned level by level.</summary>
+/// <summary>A node of a board of lasting bonuses. Players learn it level by level.</summary>
 /// <param name="Id">The id, which is saved.</param>
 /// <param name="Line">The line in which it stands, counted from 1.</param>
 /// <param name="LevelMax">Its last level, or -1 if it has none.</param>

@@ -13,6 +13,8 @@ namespace Booster;
 public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>, IUpdateRealTime
 {
     public const int DEFAULT_LEVEL = 1;
+
+    /// <summary>How often a booster must be used to gain a level.</summary>
     public const int NUMBER_REQUIRE_PER_LEVEL = 2;
 
     private IReadOnlyList<EffectData> effects = [];
@@ -35,6 +37,8 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     public bool IsBoosterInMaxLevel(int id) => GetPlayerBooster(id).Level >= Find(id).MaxLevel;
 
+
+    /// <summary>Whether the free use of a booster is still left.</summary>
     public bool CanGetFree(int id) => !Collection.BoosterGetFree.Contains(id);
 
     /// <summary>-1 if the player owns the auto booster, which renews all boosters for good, otherwise 0.</summary>

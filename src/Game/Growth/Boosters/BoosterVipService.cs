@@ -18,7 +18,7 @@ public sealed class BoosterVipService
         WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(() => Level = ComputeLevel(), SubscriberPriority.DerivedValues);
     }
 
-    /// <summary>The present level; 0 before the first is reached.</summary>
+    /// <summary>The present VIP level; 0 before the first is reached.</summary>
     public int Level { get; private set; }
 
     /// <summary>Whether there is no further level.</summary>
@@ -33,7 +33,7 @@ public sealed class BoosterVipService
     public IReadOnlyList<EffectData> GetEffects() => Level > 0 ? GetEffectsOfLevel(Level) : [];
 
     /// <summary>
-    /// The bonuses of a level. Level 0 has those of level 1 with the value 0, so that views can list them.
+    /// The bonuses of a VIP level. Level 0 has those of level 1 with the value 0, so that views can list them.
     /// </summary>
     public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
         ? levels[Math.Min(level, levels.Count) - 1].Effects

@@ -127,7 +127,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
         return MakeResult(LogicCode.SUCCESS);
     }
 
-    /// <summary>Gives a hero the experience of one shard.</summary>
+    /// <summary>Spends an experience shard on a hero, which may raise its level.</summary>
     public ResultCode OnEnhanceHero(int heroId)
     {
         var hero = Collection.HeroOwned.GetValueOrDefault(heroId);
@@ -273,7 +273,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
     private static void Pay(MoneyType type, int price, SpendSource source, int heroId) => Money.SubMoney(
         type, new BigNumber(UnitType.normal, price), source, heroId.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>The experience of one shard, with all bonuses.</summary>
+    /// <summary>The experience that one experience shard gives a hero, with all bonuses.</summary>
     private static int CalculateHeroExpPerEnhance()
     {
         var exp = EffectHelper.CalculateEffectValue(

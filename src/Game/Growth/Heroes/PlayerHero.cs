@@ -3,6 +3,7 @@ namespace Player;
 /// <summary>The saved state of a hero that the player owns.</summary>
 public sealed record PlayerHero : ISaved
 {
+    /// <summary>The id of the hero.</summary>
     public int HeroType { get; set; } = HeroConstant.HERO_DEFAULT;
 
     public int Level

@@ -4,7 +4,7 @@ namespace ItemLinking;
 
 /// <summary>A link set: items that give a bonus once the player owns all of them.</summary>
 /// <param name="Type">The kind of its items.</param>
-/// <param name="Id">The id, unique among the sets of a kind, which is saved.</param>
+/// <param name="Id">The id, which is saved. It is unique among the link sets of this type.</param>
 /// <param name="ItemId">The ids of its items.</param>
 /// <param name="Effect">The bonus that each of its levels gives.</param>
 public sealed record ItemLinkingConfigCsv(ItemLinkingType Type, int Id, IReadOnlyList<int> ItemId, EffectData Effect)

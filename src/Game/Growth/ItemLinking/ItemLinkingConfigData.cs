@@ -12,6 +12,6 @@ public sealed class ItemLinkingConfigData : IConfigData<ItemLinkingConfigData>
 
     public static ItemLinkingConfigData Load(Content content) => new(content);
 
-    /// <summary>The sets of a kind, ordered by id.</summary>
+    /// <summary>The link sets of weapons, skills or pets, ordered by id.</summary>
     public IEnumerable<ItemLinkingConfigCsv> GetListItemLinkingDataByType(ItemLinkingType type) => sets[type];
 }

@@ -18,15 +18,17 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     public ItemLinkingService()
         : base(Saved.ItemLinkingCollection) => UpdateDerivedValues();
 
-    /// <summary>The lasting bonuses of all sets that were raised.</summary>
+    /// <summary>The lasting bonuses of all link sets that were raised.</summary>
     public IReadOnlyList<EffectData> GetAllActiveEffect() => effects;
 
     public IEnumerable<ItemLinkingConfigCsv> GetSets(ItemLinkingType type) => config.GetListItemLinkingDataByType(type);
 
-    /// <summary>The level of a set; 0 if it was never raised.</summary>
+    /// <summary>The level of a link set; 0 if it was never raised.</summary>
     public int GetLinkingLevel(ItemLinkingType type, int id) =>
         Collection.GetDictItemLinkingCollectionsByType(type).GetValueOrDefault(id)?.Level ?? 0;
 
+
+    /// <summary>The next level of a link set; at the highest level, that level.</summary>
     public int GetLinkingNextLevel(ItemLinkingType type, int id) =>
         Math.Min(GetLinkingLevel(type, id) + 1, MAX_LEVEL_ITEM_LINKING);
 
@@ -36,7 +38,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
 
     public static bool CheckOwnedItem(ItemLinkingType type, int id) => GetItems(type).IsOwned(id);
 
-    /// <summary>The items of which the sets of a kind consist.</summary>
+    /// <summary>All weapons, skills or pets, of which the link sets of this type consist.</summary>
     public static OwnedItems GetItems(ItemLinkingType type) => PlayerService.GetOwnedItems(type switch
     {
         ItemLinkingType.gear_weapon => ResourceType.gear_weapon,
@@ -46,15 +48,15 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
 
     public bool CanEnhance(ItemLinkingType type, int id) => GetSets(type).Any(set => set.Id == id && CanEnhance(set));
 
-    /// <summary>Whether any set of a kind can be raised.</summary>
+    /// <summary>Whether any link set of weapons, skills or pets can be raised.</summary>
     public bool CanEnhanceAll(ItemLinkingType type) => GetSets(type).Any(CanEnhance);
 
-    /// <summary>Raises a set to the lowest level that any of its items has.</summary>
+    /// <summary>Raises a link set to the lowest level that any of its items has.</summary>
     /// <returns>Whether the level has changed.</returns>
     public bool EnhanceLinkingByTab(ItemLinkingType type, int linkingId) =>
         Enhance(type, GetSets(type).Where(set => set.Id == linkingId));
 
-    /// <summary>Raises all sets of a kind as far as possible.</summary>
+    /// <summary>Raises all link sets of weapons, skills or pets as far as possible.</summary>
     /// <returns>Whether any level has changed.</returns>
     public bool EnhanceAllLinking(ItemLinkingType type) => Enhance(type, GetSets(type));
 
@@ -91,7 +93,7 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
         return true;
     }
 
-    /// <summary>The red dot of the sets of a kind.</summary>
+    /// <summary>The red dot of the link sets of weapons, skills or pets.</summary>
     public static NotificationType GetNotificationType(ItemLinkingType type) => type switch
     {
         ItemLinkingType.gear_weapon => NotificationType.item_linking_weapon,

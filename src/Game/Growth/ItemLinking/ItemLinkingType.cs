@@ -1,6 +1,6 @@
 namespace ItemLinking;
 
-/// <summary>The kind of the items in a link set.</summary>
+/// <summary>Whether the items of a link set are weapons, skills or pets.</summary>
 public enum ItemLinkingType
 {
     gear_weapon = 0,

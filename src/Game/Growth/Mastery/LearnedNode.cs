@@ -1,6 +1,6 @@
 namespace Mastery;
 
-/// <summary>The saved level of a node on which points have been spent.</summary>
+/// <summary>The saved level of a learned node of the mastery or ascension board.</summary>
 /// <param name="idKey">The key of its id in the saves.</param>
 public sealed class LearnedNode(string idKey) : ISaved
 {

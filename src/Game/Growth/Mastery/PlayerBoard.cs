@@ -1,6 +1,8 @@
 namespace Mastery;
 
-/// <summary>The saved state of a board: the points that are left, and the levels of its nodes.</summary>
+/// <summary>
+/// The saved state of the mastery or ascension board: the points that are left, and the levels of its nodes.
+/// </summary>
 /// <param name="name">The prefix of the keys in the save.</param>
 public sealed class PlayerBoard(string name)
 {

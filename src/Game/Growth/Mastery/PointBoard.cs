@@ -5,7 +5,9 @@ using Tracking;
 
 namespace Mastery;
 
-/// <summary>A board whose nodes cost points. Learning and resetting change the bonuses at once.</summary>
+/// <summary>
+/// The mastery or ascension board, whose nodes cost points. Learning and resetting change the bonuses at once.
+/// </summary>
 /// <param name="nodes">All nodes.</param>
 /// <param name="getBoard">Returns the saved state of the board.</param>
 /// <param name="save">Marks the state as changed, so that it is saved.</param>

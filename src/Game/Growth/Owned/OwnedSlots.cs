@@ -17,14 +17,14 @@ public sealed class OwnedSlots
 
     public int Count { get; }
 
-    /// <summary>The id in a slot; -1 if the slot is empty or doesn't exist.</summary>
+    /// <summary>The id of the item in a slot; -1 if the slot is empty or doesn't exist.</summary>
     public int this[int slot]
     {
         get => slots.GetValueOrDefault(slot)?.Id ?? OwnedConstant.NONE;
         set => slots[slot].Id = value;
     }
 
-    /// <summary>The number of the first slot that holds this id, or -1.</summary>
+    /// <summary>The number of the first slot that holds the item with this id, or -1.</summary>
     public int Find(int id)
     {
         for (var slot = 1; slot <= Count; slot++)

@@ -22,7 +22,7 @@ public sealed class OwnedTable
 
     public RarityEnum GetRarity(int id) => Find(id)?.Rarity ?? RarityEnum.none;
 
-    /// <summary>The ids, grouped by rarity.</summary>
+    /// <summary>The ids of all items, grouped by rarity.</summary>
     public IReadOnlyDictionary<RarityEnum, List<int>> GetRarityData() => Ids.GroupBy(GetRarity)
         .ToDictionary(static group => group.Key, static group => group.ToList());
 

@@ -10,10 +10,10 @@ public sealed class SlottedItems(
 {
     private readonly Action save = save;
 
-    /// <summary>Called with a slot and the id that it holds now.</summary>
+    /// <summary>Called with the number of a slot and the id of the item that it holds now.</summary>
     public required Action<int, int> Equipped { get; init; }
 
-    /// <summary>Called with a slot that has become empty, and the id that it held.</summary>
+    /// <summary>Called with the number of a slot that has become empty, and the id of the item that it held.</summary>
     public required Action<int, int> UnEquipped { get; init; }
 
     /// <summary>The feature that unlocks the first slot. Those of the other slots follow it in the enum.</summary>
@@ -37,7 +37,7 @@ public sealed class SlottedItems(
 
     public int SlotCount => slots().Count;
 
-    /// <summary>The ids in the slots, without the empty ones.</summary>
+    /// <summary>The ids of the items in the slots.</summary>
     public IEnumerable<int> EquippedIds =>
         Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
 
@@ -48,7 +48,7 @@ public sealed class SlottedItems(
 
     private int UnlockedSlotCount => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotUnlocked).Count();
 
-    /// <summary>The id in a slot, or -1.</summary>
+    /// <summary>The id of the item in a slot, or -1.</summary>
     public int GetInSlot(int slot) => slots()[slot];
 
     public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;

@@ -7,7 +7,7 @@ namespace Owned;
 /// <param name="StatType">The stat of the hero that it changes.</param>
 /// <param name="BaseValue">The value at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
-/// <param name="CalculationType">How it combines with others.</param>
+/// <param name="CalculationType">How it combines with other bonuses.</param>
 public readonly record struct StatBonusCsv(
     StatType StatType, float BaseValue, float EnhanceValue, CalculationType CalculationType)
 {

@@ -2,7 +2,7 @@ using Treasures;
 
 namespace Relic;
 
-/// <summary>The tables of relics: their bonuses and skills, and the prices of finds and levels.</summary>
+/// <summary>The tables of relics: their bonuses and skills, and the prices of finding and raising them.</summary>
 public sealed class RelicConfigData : IConfigData<RelicConfigData>
 {
     private readonly Dictionary<int, (BigNumber BasePrice, double Growth)> enhanceCosts;

@@ -56,7 +56,9 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
     /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
-    /// <param name="relicId">The id of the relic, or <see cref="TreasureConstant.NONE"/> if it was refused.</param>
+    /// <param name="relicId">
+    /// The id of the relic, or <see cref="TreasureConstant.NONE"/> if the find was refused.
+    /// </param>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;

@@ -7,7 +7,7 @@ namespace Skill;
 /// <param name="Id">The id of the skill; for a hero's own skill, the id of the hero.</param>
 /// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
 /// <param name="SkillDamage">The damage of a hit, as a multiple of the caster's attack.</param>
-/// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends by itself.</param>
+/// <param name="SkillDuration">The seconds that it lasts, or -1 if it has no fixed duration.</param>
 /// <param name="SkillInterval">The seconds between its hits.</param>
 /// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
 /// <param name="Effects">Its further effects.</param>

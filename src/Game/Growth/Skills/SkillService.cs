@@ -74,7 +74,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
     public float GetCooldownTime(int skillId) =>
         TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillCooldown : 0;
 
-    /// <summary>The seconds that a skill lasts, or -1 if it ends by itself.</summary>
+    /// <summary>The seconds that a skill lasts, or -1 if it has no fixed duration.</summary>
     public float GetActivateCooldownTime(int skillId) =>
         TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillDuration : 0;
 

@@ -92,7 +92,9 @@ public sealed class EnhanceStatsManager : Box
     /// <summary>Fits the panel to the shape of the window.</summary>
     public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
-    /// <summary>Moves the buttons along with the upper edge of the board, which is lowered by this distance.</summary>
+    /// <summary>
+    /// Lowers the buttons by this distance, together with the upper edge of the panel below the battle.
+    /// </summary>
     public void LowerButtons(float distance, float seconds)
     {
         buttonTween.Stop();
@@ -105,12 +107,12 @@ public sealed class EnhanceStatsManager : Box
         FindAffordable() is not { } stat ? null : IsOpen ? sheetEnhanceStats.FindButton(stat) : enhanceStatsButton;
 
     /// <summary>Opens or closes the panel. A <see cref="GoToEnhanceMessage"/> names a stat to point at.</summary>
-    public void ToggleSheetEnhanceStats(bool value, params object[] args)
+    public void ToggleSheetEnhanceStats(bool isOpen, params object[] args)
     {
-        enhanceStatsToggler.Toggle(value);
-        IsOpen = value;
+        enhanceStatsToggler.Toggle(isOpen);
+        IsOpen = isOpen;
         Toggled?.Invoke();
-        if (!value)
+        if (!isOpen)
         {
             // If the panel is still opening, this cancels the action that would run at the end of that animation.
             onSlideEnd = null;

@@ -18,8 +18,8 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     private readonly HeroConfigData heroConfigData = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
     private readonly Stats gainsPerLevel = new();
-    private BigNumber totalGoldEnhanceSpend;
-    private float timerTrackingGoldEnhance;
+    private BigNumber unreportedGold;
+    private float secondsSinceReport;
 
     public PlayerStatsService()
         : base(Saved.StatCollection)
@@ -129,7 +129,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         }
 
         money.SubMoney(MoneyType.gold, total, SpendSource.none, type.ToString());
-        totalGoldEnhanceSpend += total;
+        unreportedGold += total;
         SetStatLevel(type, target);
         if (type == StatType.health)
         {
@@ -169,18 +169,18 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     public void UpdateRealTime(float dt)
     {
-        timerTrackingGoldEnhance += dt;
-        if (timerTrackingGoldEnhance <= StatConstant.TRACKING_ENHANCE_COST_TIME)
+        secondsSinceReport += dt;
+        if (secondsSinceReport <= StatConstant.TRACKING_ENHANCE_COST_TIME)
         {
             return;
         }
 
-        timerTrackingGoldEnhance = 0;
-        if (totalGoldEnhanceSpend.IsGreaterThanZero())
+        secondsSinceReport = 0;
+        if (unreportedGold.IsGreaterThanZero())
         {
             FirebaseResourceTracker.LogSpendResource(
-                new ResourceItem(ResourceType.money, (int)MoneyType.gold, totalGoldEnhanceSpend), SpendSource.enhance_stat, "");
-            totalGoldEnhanceSpend = BigNumber.Zero;
+                new ResourceItem(ResourceType.money, (int)MoneyType.gold, unreportedGold), SpendSource.enhance_stat, "");
+            unreportedGold = BigNumber.Zero;
         }
     }
 

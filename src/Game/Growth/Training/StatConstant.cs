@@ -9,6 +9,8 @@ public static class StatConstant
     public const float TRACKING_ENHANCE_COST_TIME = 120;
     public const int MAX_LEVEL_ATTACK_SPEED = 200;
     public const int MAX_LEVEL_HEALTH_REGEN = 20000;
+
+    /// <summary>The highest level of critical chance, double shot and triple shot.</summary>
     public const int MAX_LEVEL_STAT_PERCENT = 1001;
 
     /// <summary>The share of the hero's health that is added to health regeneration.</summary>

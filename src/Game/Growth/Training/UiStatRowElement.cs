@@ -6,7 +6,9 @@ using Sound;
 
 namespace UI;
 
-/// <summary>A row for a stat that can be trained for gold. While its button is held, the steps get larger.</summary>
+/// <summary>
+/// A row for a stat that can be trained for gold. The longer its button is held, the more levels each step trains.
+/// </summary>
 public sealed class UiStatRowElement : Row
 {
     private const int UPGRADES_BEFORE_STEPS_OF_10 = 100;

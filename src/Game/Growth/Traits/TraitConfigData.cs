@@ -20,7 +20,7 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     /// <summary>The rarities, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
 
-    /// <summary>The levels, which rise with the number of spent keys.</summary>
+    /// <summary>The trait levels, which rise with the number of spent keys.</summary>
     public IReadOnlyList<TraitLevelCsv> Levels { get; }
 
     public static TraitConfigData Load(Content content) => new(content);

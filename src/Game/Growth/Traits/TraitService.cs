@@ -11,7 +11,11 @@ namespace Trait;
 public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 {
     public const int TRAIT_SLOT_MAX = 5;
+
+    /// <summary>How many keys a draw costs if no trait is locked.</summary>
     public const int TRAIT_COST = 5;
+
+    /// <summary>How many more keys a draw costs for each locked trait.</summary>
     public const int TRAIT_COST_PER_LOCK = 5;
     public const MoneyType TRAIT_MONEY_TYPE = MoneyType.trait_key;
 
@@ -42,13 +46,13 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     }
 
     /// <summary>
-    /// The bonuses of a level. Level 0 has those of level 1 with the value 0, so that views can list them.
+    /// The bonuses of a trait level. Level 0 has those of level 1 with the value 0, so that views can list them.
     /// </summary>
     public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
         ? Config.Levels[level - 1].Effects
         : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
 
-    /// <summary>The lasting bonuses of traits, of synergies and of the level.</summary>
+    /// <summary>The lasting bonuses of traits, of synergies and of the trait level.</summary>
     public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
 
     /// <summary>The trait in a slot, or null if it was never drawn.</summary>

@@ -6,7 +6,7 @@ using Pet;
 namespace Treasures;
 
 /// <summary>A row of the table of relics or artifacts.</summary>
-/// <param name="Kind">The kind. One treasure of each can be equipped.</param>
+/// <param name="Kind">The kind. One treasure of each kind can be equipped.</param>
 /// <param name="OwnedBonuses">The bonuses that count as soon as the treasure is owned.</param>
 /// <param name="SkillType">What the skill does while the treasure is equipped.</param>
 /// <param name="SkillValue">The parameter of the skill at level 1: seconds, or a share of health, by its type.</param>

@@ -11,11 +11,11 @@ namespace Treasures;
 /// ones use their skills.
 /// </remarks>
 /// <param name="table">All treasures, in the order in which players see them.</param>
-/// <param name="player">Returns the saved treasures of the player.</param>
-/// <param name="save">Marks them as changed, so that they are saved.</param>
+/// <param name="savedTreasures">Returns the saved treasures of the player.</param>
+/// <param name="save">Marks the treasures as changed, so that they are saved.</param>
 /// <param name="giver">Identifies relics or artifacts as the source of effects on the hero.</param>
 public sealed class TreasureItems(
-    IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> player, Action save, EffectGiverType giver)
+    IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> savedTreasures, Action save, EffectGiverType giver)
 {
     private readonly Dictionary<int, TreasureCsv> byId = table.ToDictionary(static treasure => treasure.Id);
     private TreasureSkills? skills;
@@ -32,7 +32,7 @@ public sealed class TreasureItems(
     /// <summary>Returns the price of raising a treasure, given by its id, to a level.</summary>
     public required Func<int, int, BigNumber> GetPrice { get; init; }
 
-    /// <summary>What the money is spent on, as reports name it.</summary>
+    /// <summary>How reports name the spending on levels.</summary>
     public required SpendSource EnhanceSource { get; init; }
 
     /// <summary>Called after a treasure has gained a level, right before all bonuses are summed.</summary>
@@ -47,10 +47,10 @@ public sealed class TreasureItems(
     /// <summary>The <see cref="LogicCode"/> that refuses to raise a treasure above the highest level.</summary>
     public required int MaxLevelCode { get; init; }
 
-    /// <summary>The key pattern of the texts with their names.</summary>
+    /// <summary>The key pattern of the texts with the names of treasures.</summary>
     public required string NameKey { get; init; }
 
-    /// <summary>The key pattern of the texts that describe their skills.</summary>
+    /// <summary>The key pattern of the texts that describe the skills of treasures.</summary>
     public required string SkillKey { get; init; }
 
     /// <summary>The modal that opens when a linked word in a skill's description is clicked.</summary>
@@ -59,26 +59,26 @@ public sealed class TreasureItems(
     /// <summary>Returns the picture of a treasure.</summary>
     public required Func<TreasureCsv, string> GetPicture { get; init; }
 
-    /// <summary>How they are sold, or null if they aren't.</summary>
+    /// <summary>How treasures are sold, or null if they aren't.</summary>
     public TreasureShop? Shop { get; init; }
 
-    /// <summary>The names and pictures of their kinds, or null if players don't see these.</summary>
+    /// <summary>The names and pictures of the kinds of treasures, or null if players don't see these.</summary>
     public TreasureKinds? Kinds { get; init; }
 
     public TreasureCsv? Find(int id) => byId.GetValueOrDefault(id);
 
-    public bool IsOwned(int id) => player().GetLevel(id) > 0;
+    public bool IsOwned(int id) => savedTreasures().GetLevel(id) > 0;
 
     /// <summary>The level of a treasure; 1 if the player does not have it.</summary>
-    public int GetLevel(int id) => Math.Max(1, player().GetLevel(id));
+    public int GetLevel(int id) => Math.Max(1, savedTreasures().GetLevel(id));
 
-    public IReadOnlyCollection<int> GetOwned() => player().Owned;
+    public IReadOnlyCollection<int> GetOwned() => savedTreasures().Owned;
 
     /// <summary>The id of the equipped treasure of a kind, or -1.</summary>
     public int GetEquipped(int kind)
     {
         // A loop without allocations, as red dots call this very often.
-        foreach (var id in player().Equipped)
+        foreach (var id in savedTreasures().Equipped)
         {
             if (Find(id)?.Kind == kind)
             {
@@ -89,7 +89,7 @@ public sealed class TreasureItems(
         return TreasureConstant.NONE;
     }
 
-    public bool IsEquipped(int id) => player().Equipped.Contains(id);
+    public bool IsEquipped(int id) => savedTreasures().Equipped.Contains(id);
 
     /// <summary>The bonuses that an owned treasure gives at a level.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
@@ -147,7 +147,7 @@ public sealed class TreasureItems(
         {
             GetEnhanceCost(id, out cost);
             PlayerService.MoneyService.SubMoney(Money, cost, EnhanceSource, id.ToString(CultureInfo.InvariantCulture));
-            player().SetLevel(id, GetLevel(id) + 1);
+            savedTreasures().SetLevel(id, GetLevel(id) + 1);
             save();
             UpdateOwnedEffects();
             Enhanced();
@@ -167,7 +167,7 @@ public sealed class TreasureItems(
 
         if (!IsEquipped(id))
         {
-            player().Equip(treasure.Kind, id);
+            savedTreasures().Equip(treasure.Kind, id);
             save();
             if (UpdateSkills())
             {
@@ -187,10 +187,10 @@ public sealed class TreasureItems(
     /// <param name="equipsFirst">Whether the treasure is equipped at once if no other of its kind is.</param>
     public void Add(TreasureCsv treasure, bool equipsFirst)
     {
-        player().Add(treasure.Id);
+        savedTreasures().Add(treasure.Id);
         if (equipsFirst && GetEquipped(treasure.Kind) == TreasureConstant.NONE)
         {
-            player().Equip(treasure.Kind, treasure.Id);
+            savedTreasures().Equip(treasure.Kind, treasure.Id);
         }
 
         save();
@@ -201,9 +201,9 @@ public sealed class TreasureItems(
     public void CheatLevel(int level)
     {
         CheatException.ThrowIfOutside(level, 1, TreasureConstant.LEVEL_MAX, "The level");
-        foreach (var id in player().Owned)
+        foreach (var id in savedTreasures().Owned)
         {
-            player().SetLevel(id, level);
+            savedTreasures().SetLevel(id, level);
         }
 
         save();
@@ -223,11 +223,11 @@ public sealed class TreasureItems(
     private static TreasureLink[] GetLinks(TreasureCsv treasure) =>
         [TreasureLink.OfTrigger(treasure), TreasureLink.OfTarget(treasure.Effects[0].Effect)];
 
-    private void UpdateOwnedEffects() => ownedEffects = [.. player().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
+    private void UpdateOwnedEffects() => ownedEffects = [.. savedTreasures().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
     private bool UpdateSkills()
     {
         skills ??= new TreasureSkills(this, giver);
-        return skills.SetEquipped([.. player().Equipped.Select(Find).OfType<TreasureCsv>()]);
+        return skills.SetEquipped([.. savedTreasures().Equipped.Select(Find).OfType<TreasureCsv>()]);
     }
 }

@@ -8,14 +8,14 @@ public sealed class PlayerZodiacCollection : BasePlayerComponent
     /// <summary>The midnight with which the present day began.</summary>
     public DayStamp TimeRefreshNewDay { get; } = new("time_refresh_new_day", TimeConstant.TimeBase);
 
-    /// <summary>Whether the player has bought more tickets for each day.</summary>
+    /// <summary>Whether the player has bought the zodiac pack, which gives more tickets each day.</summary>
     public bool PackBuffBought { get; set; }
 
     public DailyAds Ads { get; } = new("watch_ad_ticket_number");
 
     public int ZodiacLevel { get; set; }
 
-    /// <summary>The experience on the way to the next level.</summary>
+    /// <summary>The zodiac experience gained since the present level.</summary>
     public int ZodiacExp { get; set; }
 
     public Dictionary<int, PlayerStar> Stars { get; } = [];

@@ -1,6 +1,6 @@
 namespace Zodiac;
 
-/// <summary>What a star can hold. A value's name is also its text key.</summary>
+/// <summary>The kinds of items that a star can hold. A value's name is also its text key.</summary>
 public enum ZodiacEquipType
 {
     skill_id = 0,

@@ -40,7 +40,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     /// <summary>The lasting bonuses of stars, of signs and of the zodiac's level.</summary>
     public IReadOnlyList<EffectData> GetZodiacAllEffects() => effects;
 
-    /// <summary>A saved star, or null if it isn't found yet.</summary>
+    /// <summary>The saved state of a star, or null if the player hasn't found it yet.</summary>
     public PlayerStar? GetPlayerStar(int starId) => Collection.Stars.GetValueOrDefault(starId);
 
     public bool HaveOwnedAnyStar() => Collection.Stars.Count > 0;
@@ -52,7 +52,9 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     public int GetZodiacLevel() => Collection.ZodiacLevel;
 
-    /// <summary>The experience now, and what the next level takes. After the last level both are the same.</summary>
+    /// <summary>
+    /// The zodiac experience now, and what the next level takes. After the last level both are the same.
+    /// </summary>
     public (int Current, int Max) GetZodiacCurrentExpByMaxExp() =>
         (Collection.ZodiacExp, Config.GetLevel(Collection.ZodiacLevel + 1)?.ExpRequire ?? Collection.ZodiacExp);
 
@@ -205,7 +207,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     });
 
     /// <summary>
-    /// Adds experience, which may raise the zodiac by several levels. At the last one it only adds up.
+    /// Adds zodiac experience, which may raise the zodiac by several levels. At the last one it only adds up.
     /// </summary>
     public void OnReceiveZodiacExp(int zodiacExp) => RunInBatch(() =>
     {
@@ -217,7 +219,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
         }
     });
 
-    /// <summary>Turns on the bonus of the pack: more tickets, at once and each day.</summary>
+    /// <summary>Turns on the bonus of the zodiac pack: more tickets, at once and each day.</summary>
     public void OnPurchasePackBuff()
     {
         Collection.PackBuffBought = true;

@@ -33,7 +33,10 @@ public sealed class ModalArtifactMain : Modal
 
     public override void Initialize(object[] args) => overview.Select((int)ArtifactType.hephaestus);
 
-    /// <summary>Points the hand at the buy button or an unlocked kind until an artifact was bought or raised.</summary>
+    /// <summary>
+    /// Points the tutorial hand at the buy button or an unlocked kind of artifacts until an artifact was bought or
+    /// raised.
+    /// </summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;

@@ -1,6 +1,8 @@
 namespace Boards;
 
-/// <summary>A board that can be scrolled: its nodes line by line, connected to those that they depend on.</summary>
+/// <summary>
+/// The scrollable view of a board of lasting bonuses: its nodes line by line, connected to those that they depend on.
+/// </summary>
 public sealed class NodeBoardUI : ScrollView, ISampled
 {
     private const float NodeSpacing = 190;

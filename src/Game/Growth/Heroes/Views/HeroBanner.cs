@@ -16,7 +16,7 @@ public sealed class HeroBanner : Box
         init => heroSpine.Magnification = value;
     }
 
-    /// <summary>How far the hero stands above the lower edge.</summary>
+    /// <summary>How far the hero stands above the lower edge of the card.</summary>
     public float FigureBottomMargin
     {
         init => heroSpine.Margin = (0, 36, 0, value);

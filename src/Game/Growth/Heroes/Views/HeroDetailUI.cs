@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>All about a hero: its figure, level and experience, skill, and the bonuses for owning it.</summary>
 public sealed class HeroDetailUI : Column
 {
-    // The lowest height. In a higher sheet, the banner is higher.
+    // The lowest height of the hero's banner. In a higher sheet, it is higher.
     private const float MinBannerHeight = 376;
 
     private readonly HeroBanner heroBanner = new();

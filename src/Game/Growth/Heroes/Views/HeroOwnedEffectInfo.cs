@@ -59,6 +59,8 @@ public sealed class HeroOwnedEffectInfo : Column
         Active = true;
     }
 
+
+    /// <summary>Closes the bubble.</summary>
     public void TurnOffBoard()
     {
         shownSubject = null;

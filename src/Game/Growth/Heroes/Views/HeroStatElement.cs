@@ -6,7 +6,7 @@ namespace UI;
 /// <summary>A row with the present value of one of the hero's stats.</summary>
 public sealed class HeroStatElement : Row
 {
-    /// <summary>The lowest height. Rows are higher where there is room.</summary>
+    /// <summary>The lowest height of a row. Rows are higher where there is room.</summary>
     public const float BaseHeight = 138;
 
     private readonly Picture icon = new() { Size = 78 };

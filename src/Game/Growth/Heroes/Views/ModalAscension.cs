@@ -22,7 +22,7 @@ public sealed class ModalAscension : Modal
         Anchor = Anchor.Middle,
     };
 
-    private int heroType;
+    private int heroId;
     private HeroAscensionConfigCsv? ascension;
 
     public override IReadOnlyList<Sample> Samples =>
@@ -43,11 +43,11 @@ public sealed class ModalAscension : Modal
 
     protected override Node Build()
     {
-        heroType = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
-        ascension = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroType));
-        heroBanner.ShowHeroBanner(heroType);
+        heroId = Args is [int id, ..] ? id : Heroes.GetHeroUsing();
+        ascension = Heroes.HeroConfigData.GetHeroAscensionConfig(Heroes.GetHeroLevel(heroId));
+        heroBanner.ShowHeroBanner(heroId);
         celebration.Add(levelTxt);
-        celebration.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroType)),
+        celebration.Add(new Label(Text(LocalizeConstant.ASCENDED_X, TextOf(LocalizeConstant.HERO_NAME_X, heroId)),
             TextStyle.Body with { Size = 36 })
         {
             Align = TextAlign.Center,
@@ -70,7 +70,7 @@ public sealed class ModalAscension : Modal
                     Children =
                     [
                         heroBanner,
-                        new Label(TextOf(LocalizeConstant.HERO_NAME_X, heroType), TextStyle.Title)
+                        new Label(TextOf(LocalizeConstant.HERO_NAME_X, heroId), TextStyle.Title)
                         {
                             Anchor = Anchor.TopLeft,
                             Margin = (124, 36, 40, 0),
@@ -143,7 +143,7 @@ public sealed class ModalAscension : Modal
 
     private void OnClickAscension()
     {
-        var code = Heroes.OnAscensionHero(heroType).LogicCode;
+        var code = Heroes.OnAscensionHero(heroId).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
@@ -158,7 +158,7 @@ public sealed class ModalAscension : Modal
     {
         ascensionInfo.Visible = false;
         celebration.Visible = true;
-        levelTxt.Text = Text(LocalizeConstant.LV_X, Heroes.GetHeroLevel(heroType));
+        levelTxt.Text = Text(LocalizeConstant.LV_X, Heroes.GetHeroLevel(heroId));
         celebration.Scale = new Vector2(0.5f);
         celebration.Animate().ScaleTo(1, 0.3f, Ease.Out);
         heroBanner.Cheer();

@@ -14,6 +14,8 @@ public sealed class ModalHeroDetailStat : Grid
         Align = Anchor.Fill;
     }
 
+
+    /// <summary>Updates the list of stats.</summary>
     public void LoadHeroDetailTxtTest()
     {
         var count = 0;

@@ -225,7 +225,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
             return;
         }
 
-        // Otherwise the same message would open again and again while the button is held.
+        // Otherwise the modal below would open again and again while the button is held.
         enhanceBtn.StopHolding();
         if (code == LogicCode.NOT_ENOUGH_RESOURCES)
         {

@@ -3,7 +3,9 @@ using Sound;
 
 namespace Mastery;
 
-/// <summary>A board with the points that are left, and the buttons to learn a node and to reset the board.</summary>
+/// <summary>
+/// The mastery or ascension board, its points that are left, and the buttons to learn nodes and reset them.
+/// </summary>
 public sealed class PointBoardUI : Column
 {
     private readonly PointBoard board;

@@ -4,8 +4,12 @@ using Tutorial;
 
 namespace Owned;
 
-/// <summary>The modal with the details of an item, and the buttons to equip, enhance and fuse it.</summary>
-/// <remarks>Arguments: the id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.</remarks>
+/// <summary>
+/// The modal with the details of a weapon, armor, skill or pet, and the buttons to equip, enhance and fuse it.
+/// </summary>
+/// <remarks>
+/// Arguments: the item's id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.
+/// </remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
     /// <summary>The second argument that hides the buttons.</summary>

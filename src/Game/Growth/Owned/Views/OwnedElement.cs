@@ -5,7 +5,9 @@ public sealed class OwnedElement : OwnedCard
 {
     private BaseButtonUI? quickEquipBtn;
 
-    /// <summary>Called with the id to let the player choose a slot when all are full.</summary>
+    /// <summary>
+    /// Called with the item's id, to let the player choose a slot for the item when all slots are full.
+    /// </summary>
     public Action<int>? ChooseSlot { get; init; }
 
     public OwnedElement(OwnedItems items, int id)

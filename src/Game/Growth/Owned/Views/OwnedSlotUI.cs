@@ -11,7 +11,7 @@ public sealed class OwnedSlotUI : ItemCard
     private readonly SlottedItems items;
     private readonly Picture[] arrows;
 
-    /// <param name="slot">The number of the slot, from 1.</param>
+    /// <param name="slot">The number of the skill or pet slot, from 1.</param>
     /// <param name="size">Its width and height.</param>
     /// <param name="arrowsFrom">The sides from which arrows point at it.</param>
     public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowsFrom)

@@ -28,13 +28,13 @@ public abstract class SheetOwnedItems : Sheet
     /// <summary>The slots in which these items are equipped; empty for weapons and armors.</summary>
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];
 
-    /// <summary>A second page beside the cards, with a switch above to change between them.</summary>
+    /// <summary>A second page beside the one with the cards. Tabs above them switch between both.</summary>
     protected TabPage? SecondPage { get; init; }
 
     /// <summary>The id of the item that tutorials point at, or -1.</summary>
     protected virtual int TutorialItemId => items.GetFirstOwned();
 
-    /// <summary>Leads the player to equip something, step by step.</summary>
+    /// <summary>Lets the tutorial hand lead the player to equip an item, step by step.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;

@@ -6,12 +6,12 @@ namespace Treasures;
 internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    private float delay;
+    private float remainingDelay;
 
     public override void Step(float dt)
     {
-        delay = Math.Max(0, delay - dt);
-        if (delay == 0)
+        remainingDelay = Math.Max(0, remainingDelay - dt);
+        if (remainingDelay == 0)
         {
             EnsureEffects();
         }
@@ -20,7 +20,7 @@ internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv tre
     public override void BeginWave()
     {
         RemoveEffects();
-        delay = SkillValue;
+        remainingDelay = SkillValue;
     }
 
     protected override void OnActivated() => BeginWave();

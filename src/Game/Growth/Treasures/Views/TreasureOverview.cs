@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Treasures;
 
-/// <summary>A card for each kind with its equipped treasure, and below them all treasures of the chosen one.</summary>
+/// <summary>
+/// A card for each kind of treasures, with the equipped one, and below them all treasures of the selected kind.
+/// </summary>
 public sealed class TreasureOverview : Column
 {
     private readonly TreasureItems items;
@@ -11,7 +13,7 @@ public sealed class TreasureOverview : Column
     private int selectedKind;
 
     /// <param name="columns">How many kinds are shown in a row.</param>
-    /// <param name="cardSize">The size of their cards.</param>
+    /// <param name="cardSize">The size of the card of a kind.</param>
     public TreasureOverview(TreasureItems items, int columns, float cardSize)
     {
         this.items = items;

@@ -96,7 +96,7 @@ public sealed class TreasurePanel : Row
 
     private TreasureCsv Selected => treasures[selectedIndex];
 
-    /// <summary>Shows a kind, and selects its equipped treasure, or else the first one.</summary>
+    /// <summary>Shows the treasures of a kind, and selects the equipped one, or else the first.</summary>
     public void LoadData(int kind)
     {
         treasures = [.. items.Table.Where(treasure => treasure.Kind == kind)];
@@ -196,7 +196,7 @@ public sealed class TreasurePanel : Row
         var code = items.Enhance(Selected.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
-            // Otherwise the same message would open again and again while the button is held.
+            // Otherwise the popup below would open again and again while the button is held.
             enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(code);
             return;
