@@ -92,7 +92,7 @@ public sealed class BoosterTests : IDisposable
         Assert.False(PackRules.IsOfUse(global::Shop.PackType.auto_booster));
     }
 
-    /// <summary>Level L takes 3 L² ads. Another save has its own level.</summary>
+    /// <summary>VIP level L takes 3 L² ads. Another save has a VIP level of its own.</summary>
     [Fact]
     public void Watched_ads_raise_the_VIP_level()
     {

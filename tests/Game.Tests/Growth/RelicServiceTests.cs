@@ -132,8 +132,8 @@ public sealed class RelicServiceTests : IDisposable
     }
 
     /// <summary>
-    /// The player may be using the same skill. When the one that the relic has cast ends, the other relic would be
-    /// deactivated, although the player's skill still runs.
+    /// If one relic cast a skill that activates another relic, the end of this cast would deactivate the other relic,
+    /// even while the player's own cast of the same skill still runs.
     /// </summary>
     [Fact]
     public void No_relic_casts_a_skill_that_activates_another_relic()

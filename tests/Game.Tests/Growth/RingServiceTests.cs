@@ -53,7 +53,7 @@ public sealed class RingServiceTests : IDisposable
         Assert.Equal(LogicCode.RING_NOT_OWNED, rings.DismantleRing(ring.Id).LogicCode);
     }
 
-    // The skills of rings that players have forged are saved as bonuses for "self".
+    // The skill of a ring is saved as a bonus with the target "self", which has to count for the hero.
     [Theory]
     [InlineData(RarityEnum.common, 2, StatType.critical_damage)]
     [InlineData(RarityEnum.uncommon, 3, StatType.health_regen)]

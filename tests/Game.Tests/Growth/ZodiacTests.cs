@@ -115,8 +115,8 @@ public sealed class ZodiacTests : IDisposable
         Assert.Equal(12, found.Count);
         Assert.All(zodiac.Config.Stars, star => Assert.Equal(100, zodiac.GetPlayerStar(star.Id)!.Level));
 
-        var full = new ResourceItem(ResourceType.zodiac_star_random, (int)RarityEnum.epic, 3);
-        Assert.Equal([new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([full]));
+        var epicStars = new ResourceItem(ResourceType.zodiac_star_random, (int)RarityEnum.epic, 3);
+        Assert.Equal([new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([epicStars]));
         var before = zodiac.GetZodiacCurrentExpByMaxExp().Current;
         zodiac.OnReceiveZodiacStar(1, 2);
         Assert.Equal((100, 40), (zodiac.GetPlayerStar(1)!.Level, zodiac.GetZodiacCurrentExpByMaxExp().Current - before));
