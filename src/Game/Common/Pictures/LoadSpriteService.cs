@@ -30,13 +30,13 @@ public static class LoadSpriteService
 
     public static string LoadHeroRarityIcon(HeroRarityType rarity) => $"icon_rarity/{rarity}";
 
-    /// <summary>The hero at full length.</summary>
+    /// <summary>The drawing of a hero at full length.</summary>
     public static string LoadHeroBanner(int heroId) => $"heroes/hero_{heroId}";
 
     /// <summary>The icon of the skill that only this hero has.</summary>
     public static string LoadHeroUniqueSkillIcon(int heroId) => $"icon_unique_skill/{heroId}";
 
-    /// <summary>The background of an item. It can be stretched.</summary>
+    /// <summary>The background of an item's card. It can be stretched.</summary>
     public static string LoadHolderRaritySprite(RarityEnum rarity) => $"ui/card_{rarity}";
 
     /// <inheritdoc cref="LoadHolderRaritySprite(RarityEnum)"/>
@@ -48,7 +48,7 @@ public static class LoadSpriteService
         _ => "",
     };
 
-    /// <summary>The background of any item or reward. May be empty for ids that don't exist.</summary>
+    /// <summary>The background of the card of any item or reward. May be empty for ids that don't exist.</summary>
     public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
 
     /// <summary>The badge with the letter of a rarity.</summary>
@@ -88,7 +88,9 @@ public static class LoadSpriteService
         _ => LoadOwnedEffectNodeIcon(effect.EffectType, (StatType)effect.EffectTargetId),
     };
 
-    /// <summary>The icon of a passive bonus, the same in all views. The stat matters only if it changes one.</summary>
+    /// <summary>
+    /// The icon of a lasting bonus, the same in all views. The stat is only used for bonuses on stats.
+    /// </summary>
     public static string LoadOwnedEffectNodeIcon(EffectType effect, StatType stat) => effect switch
     {
         EffectType.stat_change or EffectType.base_stat_change => $"icon_bonus/{EffectType.stat_change}_{stat}",

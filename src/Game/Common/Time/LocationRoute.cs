@@ -1,12 +1,12 @@
 namespace TimeManager;
 
-/// <summary>The routes of the server.</summary>
+/// <summary>The routes of the game's server.</summary>
 public static class LocationRoute
 {
     public const string LOCATION_GET_ROUTE = "location/get";
 }
 
-/// <summary>The names of the headers of a request.</summary>
+/// <summary>The names of the HTTP headers of a request to the game's server.</summary>
 public static class LocationTag
 {
     public const string API_VERSION_TAG = "api_version";

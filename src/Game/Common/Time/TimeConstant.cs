@@ -3,10 +3,10 @@ namespace TimeManager;
 /// <summary>Intervals and reference dates for clocks and calendars.</summary>
 public static class TimeConstant
 {
-    /// <summary>Seconds between two ticks of real time.</summary>
+    /// <summary>Seconds of real time between two calls of <see cref="IUpdateRealTime"/>.</summary>
     public const float TIME_STEP_REAL_TIME = 1;
 
-    /// <summary>Seconds of game time between two ticks of game time.</summary>
+    /// <summary>Seconds of game time between two calls of <see cref="IUpdateInGameTime"/>.</summary>
     public const float TIME_STEP_IN_GAME = 0.25f;
 
     /// <summary>Seconds after which the server is asked for the time again.</summary>

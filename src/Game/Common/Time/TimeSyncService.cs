@@ -25,7 +25,7 @@ public sealed class TimeSyncService
 
     internal double CheatTime { get; set; }
 
-    /// <summary>Asks the server once. Returns whether it answered.</summary>
+    /// <summary>Asks the server for the time once. Returns whether it answered.</summary>
     public async Task<bool> UpdateDeltaTimeFromServer()
     {
         CanUpdateTime = false;
