@@ -34,8 +34,9 @@ public sealed class MasteryService : PlayerServiceBase<PlayerMasteryCollection>
     public int GetAscensionPoint() => Ascension.Points;
 
     /// <summary>
-    /// Adds points. Has to be called before the hero's level changes: the first call creates the saved data with the
-    /// points for all present levels of heroes, so the new level would count twice.
+    /// Adds points that the player can spend on the board. Has to be called before the hero's level changes: the first
+    /// call creates the saved data with the points for all present levels of heroes, so the new level would count
+    /// twice.
     /// </summary>
     public void OnEarnNewMasteryPoint(int points) => Mastery.OnEarnNewPoint(points);
 

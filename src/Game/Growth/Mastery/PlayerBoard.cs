@@ -20,7 +20,7 @@ public sealed class PlayerBoard(string name)
         nodes[id].Level++;
     }
 
-    /// <summary>Resets all nodes, and sets the number of points.</summary>
+    /// <summary>Resets all nodes, and sets the number of points that are left.</summary>
     public void Reset(int points)
     {
         Points = points;

@@ -73,7 +73,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     public RarityEnum GetRarity(int id) => table.GetRarity(id);
 
-    /// <summary>The lowest id that the player owns, or -1.</summary>
+    /// <summary>The lowest id among the items that the player owns, or -1.</summary>
     public int GetFirstOwned() => Owned.Select(static item => item.Id).DefaultIfEmpty(OwnedConstant.NONE).Min();
 
     public bool IsMaxLevel(int id) => GetLevel(id) >= OwnedConstant.LEVEL_MAX;
@@ -82,7 +82,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
     public bool CanFuse(int id) => stock().Find(id) is { } item && GetFuseCode(item) == LogicCode.SUCCESS;
 
-    /// <summary>Whether anything can be enhanced or fused.</summary>
+    /// <summary>Whether any of these items can be enhanced or fused.</summary>
     public bool CanEnhanceAll() => table.Ids.Any(id => CanEnhance(id) || CanFuse(id));
 
     /// <summary>The bonuses that an owned item gives at a level, equipped or not.</summary>

@@ -1,6 +1,6 @@
 namespace Owned;
 
-/// <summary>The tables of one kind of items: what there is, and how many copies each level costs.</summary>
+/// <summary>The tables of one kind of items: which items there are, and how many copies each level costs.</summary>
 public sealed class OwnedTable
 {
     private readonly Dictionary<int, OwnedItemCsv> items;

@@ -7,7 +7,7 @@ public sealed class PlayerRelicCollection : BasePlayerComponent
 {
     public PlayerTreasures Relics { get; } = new("relic", typeof(RelicType));
 
-    /// <summary>The kinds that are collapsed in the modal with all relics. Not saved in the cloud.</summary>
+    /// <summary>The kinds of relics that are collapsed in the modal with all relics. Not saved in the cloud.</summary>
     public List<RelicType> CollapsedKinds { get; } = [];
 
     protected override void Describe(SavedFields fields)

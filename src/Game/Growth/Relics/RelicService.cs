@@ -96,10 +96,10 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
         }
     }
 
-    /// <summary>Whether a kind is collapsed in the modal with all relics.</summary>
+    /// <summary>Whether a kind of relics is collapsed in the modal with all relics.</summary>
     public bool IsCollapsed(RelicType type) => Collection.CollapsedKinds.Contains(type);
 
-    /// <summary>Remembers whether a kind is collapsed in the modal with all relics.</summary>
+    /// <summary>Remembers whether a kind of relics is collapsed in the modal with all relics.</summary>
     public void SetCollapsed(RelicType type, bool isCollapsed)
     {
         Collection.CollapsedKinds.Remove(type);

@@ -16,7 +16,7 @@ public sealed class PlayerRing : ISaved
     /// <summary>The level with which it was forged. That never changes.</summary>
     public int Level { get; set; }
 
-    /// <summary>How often it was enhanced.</summary>
+    /// <summary>How often the ring was enhanced.</summary>
     public int Star { get; set; }
 
     /// <summary>The effects that the player chose in the ring dungeon, and behind them the effect of the ring's skill.</summary>

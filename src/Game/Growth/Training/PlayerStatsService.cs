@@ -67,7 +67,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
 
     public int GetStatLevel(StatType type) => Collection.GetStatLevel(type);
 
-    /// <summary>The level of every stat.</summary>
+    /// <summary>The training level of every stat.</summary>
     public IReadOnlyDictionary<StatType, int> GetStatLevel() => DisplayOrder.ToDictionary(static type => type, GetStatLevel);
 
     public bool IsMaxLevel(StatType type) => GetStatLevel(type) >= GetMaxLevel(type);
@@ -83,14 +83,16 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         _ => true,
     };
 
-    /// <summary>The price of the next level, in gold.</summary>
+    /// <summary>The price of a stat's next training level, in gold.</summary>
     public BigNumber GetCostEnhance(StatType type) => heroConfigData.GetCost(type, GetStatLevel(type));
 
     /// <summary>Whether the player has enough gold for this number of levels.</summary>
     public bool CanPay(StatType type, int levels = 1) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gold, GetCostEnhance(type, levels));
 
-    /// <summary>The price of this number of levels, in gold. Returns the price of one for less.</summary>
+    /// <summary>
+    /// The price of this number of training levels, in gold. For a number below 1, the price of one level.
+    /// </summary>
     public BigNumber GetCostEnhance(StatType type, int levelAdd)
     {
         var level = GetStatLevel(type);

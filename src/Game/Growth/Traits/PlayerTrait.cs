@@ -3,7 +3,7 @@ namespace Trait;
 /// <summary>The saved trait in one of the player's slots.</summary>
 public sealed class PlayerTrait : ISaved
 {
-    /// <summary>The slot, counted from 1.</summary>
+    /// <summary>The number of the trait slot, from 1.</summary>
     public int Slot { get; set; }
 
     public int ID { get; set; }

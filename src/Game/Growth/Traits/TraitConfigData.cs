@@ -17,7 +17,7 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     public IReadOnlyList<TraitBuffCsv> Traits { get; }
 
-    /// <summary>The rarities, the lowest first.</summary>
+    /// <summary>The rarities of traits, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
 
     /// <summary>The trait levels, which rise with the number of spent keys.</summary>

@@ -128,7 +128,7 @@ public sealed class TreasureItems(
     /// <summary>Returns what a linked word in a description means, by the number of the link.</summary>
     public TreasureLink GetLink(int id, int link) => Find(id) is { } treasure ? GetLinks(treasure)[link] : default;
 
-    /// <summary>Gets the price of the next level. Returns false if there is none.</summary>
+    /// <summary>Gets the price of a treasure's next level. Returns false at the highest level.</summary>
     public bool GetEnhanceCost(int id, out BigNumber cost)
     {
         var nextLevel = GetLevel(id) + 1;

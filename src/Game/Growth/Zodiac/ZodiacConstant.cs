@@ -23,10 +23,12 @@ public static class ZodiacConstant
     public const int ZODIAC_ROLL_MIN_NUMBER = 1;
     public const int ZODIAC_ROLL_MAX_NUMBER = 20;
 
-    /// <summary>The experience that each ticket gives besides its reward.</summary>
+    /// <summary>The zodiac experience that each ticket gives besides its reward.</summary>
     public const int ZODIAC_EXP_PER_ROLL = 15;
 
-    /// <summary>The experience that the player gets instead of a star that has the highest level already.</summary>
+    /// <summary>
+    /// The zodiac experience that the player gets instead of a star that has the highest level already.
+    /// </summary>
     public const int ZODIAC_EXP_PER_FULL_STAR = 20;
 
     /// <summary>The id of the star that the first ticket always gives.</summary>

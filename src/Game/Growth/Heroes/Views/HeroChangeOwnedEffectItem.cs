@@ -34,7 +34,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
     /// <summary>Shows the bonuses that a hero gives from a level on.</summary>
     public void InitData(IReadOnlyList<HeroOwnedEffectLevelCsv> bonuses, bool isUnlocked)
     {
-        // Two icons are smaller, and overlap diagonally.
+        // If there are two bonuses, their icons are smaller and overlap diagonally.
         icons.DestroyChildren();
         foreach (var (index, bonus) in bonuses.Index())
         {

@@ -4,7 +4,9 @@ using UnlockFeature;
 
 namespace ItemLinking;
 
-/// <summary>All link sets of one kind, in the modal of link sets and in the sheets of skills and pets.</summary>
+/// <summary>
+/// All link sets of weapons, skills or pets, in the modal of link sets and in the sheets of skills and pets.
+/// </summary>
 public sealed class LinkingSetsUI : ScrollView
 {
     private const float ScrollTime = 0.5f;

@@ -5,7 +5,7 @@ using Notification;
 
 namespace ItemLinking;
 
-/// <summary>The modal with the link sets, with a tab for each kind.</summary>
+/// <summary>The modal with the link sets, with tabs for weapons, skills and pets.</summary>
 public sealed class ModalLinkingUI : Modal
 {
     private readonly SheetCustomMenuBarController sheetController = new(

@@ -7,7 +7,7 @@ using Owned;
 
 namespace ItemLinking;
 
-/// <summary>The link sets of one kind, in a tab of the modal of link sets.</summary>
+/// <summary>The link sets of weapons, skills or pets, in a tab of the modal of link sets.</summary>
 public abstract class SheetLinkingUI(ItemLinkingType type) : Sheet
 {
     private readonly LinkingSetsUI sets = new(type) { Grow = 1 };

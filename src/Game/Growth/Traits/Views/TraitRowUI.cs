@@ -18,8 +18,8 @@ public sealed class TraitRowUI : BaseButtonUI
     private readonly Box lockHolder;
     private PlayerTrait? shownTrait;
 
-    /// <param name="slot">The slot, counted from 1.</param>
-    /// <param name="onLock">Called with the slot when the row is clicked.</param>
+    /// <param name="slot">The number of the trait slot, from 1.</param>
+    /// <param name="onLock">Called with the number of the slot when the row is clicked.</param>
     public TraitRowUI(int slot, Action<int> onLock)
     {
         this.slot = slot;
