@@ -73,7 +73,7 @@ public sealed class ArtifactServiceTests : IDisposable
     }
 
     [Fact]
-    public void Prices_rise_by_the_same_amount_up_to_the_highest_level()
+    public void Artifact_prices_rise_by_the_same_amount_up_to_the_highest_level()
     {
         BuyArtifacts(Hammer);
         Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 800));

@@ -23,7 +23,7 @@ public sealed class ItemLinkingTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void A_set_rises_to_the_lowest_level_of_its_items_once_all_are_owned()
+    public void A_link_set_rises_to_the_lowest_level_of_its_items_once_all_are_owned()
     {
         Raise(Pets, 1, 7);
         Raise(Pets, 2, 9);
@@ -45,7 +45,7 @@ public sealed class ItemLinkingTests : IDisposable
     }
 
     [Fact]
-    public void The_red_dot_of_a_kind_shows_while_a_set_can_be_enhanced()
+    public void The_red_dot_shows_while_a_link_set_can_be_enhanced()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 1));
         Assert.False(HasDot(NotificationType.item_linking_pet));
@@ -61,7 +61,7 @@ public sealed class ItemLinkingTests : IDisposable
     }
 
     [Fact]
-    public void Loading_another_save_updates_the_sets()
+    public void Loading_another_save_updates_the_link_sets()
     {
         Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 3));
         links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
@@ -81,7 +81,7 @@ public sealed class ItemLinkingTests : IDisposable
     [InlineData(ItemLinkingType.gear_weapon)]
     [InlineData(ItemLinkingType.pet)]
     [InlineData(ItemLinkingType.skill)]
-    public void Every_item_belongs_to_exactly_one_set(ItemLinkingType type)
+    public void Every_item_belongs_to_exactly_one_link_set(ItemLinkingType type)
     {
         var items = ItemLinkingService.GetItems(type);
         Assert.All(links.GetSets(type), set => Assert.Single(set.ItemId.Select(items.GetRarity).Distinct()));

@@ -50,7 +50,7 @@ public sealed class MasteryServiceTests : IDisposable
     }
 
     [Fact]
-    public void A_node_stops_at_its_highest_level_unless_it_is_endless()
+    public void A_node_stops_at_its_highest_level_unless_it_has_none()
     {
         var board = service.Mastery;
         board.OnEarnNewPoint(100_000);

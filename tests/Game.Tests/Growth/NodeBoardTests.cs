@@ -14,7 +14,7 @@ public class NodeBoardTests
 
     [Theory]
     [MemberData(nameof(Boards))]
-    public void Nodes_depend_on_earlier_lines_and_only_the_last_node_is_endless(string name)
+    public void Nodes_depend_on_earlier_lines_and_only_the_last_node_has_no_highest_level(string name)
     {
         var nodes = name == "mastery" ? Config.Mastery : Config.Ascension;
         Assert.Empty(nodes[0].Requires);

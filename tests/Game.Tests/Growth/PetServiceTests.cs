@@ -25,7 +25,7 @@ public sealed class PetServiceTests : IDisposable
     [Fact]
     public void Pet_stats_depend_on_the_heros_attack_and_on_bonuses_for_their_types()
     {
-        // A fox and wolf of medium rarity.
+        // An epic pet with the types fox and wolf.
         const int vixel = 11;
         Assert.Equal(0.924, GetAttack(vixel) / HeroAttack, 0.001);
         Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
