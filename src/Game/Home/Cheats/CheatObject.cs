@@ -1,6 +1,6 @@
 namespace Cheat;
 
-/// <summary>Shows its node only while cheats are on.</summary>
+/// <summary>Shows the node to which it is added only while cheats are on.</summary>
 public sealed class CheatObject : Component
 {
     /// <summary>Other nodes that are shown and hidden at the same time.</summary>

@@ -5,7 +5,7 @@ namespace PlayerData;
 /// <summary>The rows of the developers' panel. Each feature adds its own in a part of this class.</summary>
 public sealed partial class CheatRows : Registry<CheatRowDefinition>
 {
-    /// <summary>All rows, in their order.</summary>
+    /// <summary>All rows of the panel, from the top down.</summary>
     public static IReadOnlyList<CheatRowDefinition> All =>
         [.. Singleton.Of<CheatRows>().Entries.OrderBy(static row => row.Type)];
 
@@ -19,7 +19,7 @@ public sealed partial class CheatRows : Registry<CheatRowDefinition>
             .RunCommand(command[(colon + 1)..].Trim());
     }
 
-    /// <summary>Gives the player plenty of everything.</summary>
+    /// <summary>Gives the player plenty of all items and currencies.</summary>
     public static void GivePlenty()
     {
         foreach (var row in All)

@@ -9,7 +9,7 @@ namespace Direction;
 /// <summary>Opens the view of a feature, or shows a toast that says what unlocks it.</summary>
 public sealed class DirectionService
 {
-    /// <summary>Opens the view to which a direction leads, or shows a toast that says what unlocks it.</summary>
+    /// <summary>Opens the view of a destination, or shows a toast that says what unlocks it.</summary>
     /// <param name="directionType">The destination.</param>
     /// <param name="targetId">The id of the item or sheet to show there; -1 for none.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
@@ -79,7 +79,7 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>Whether a direction leads to a view, and all features on the way there are unlocked.</summary>
+    /// <summary>Whether a destination has a view, and all features on the way there are unlocked.</summary>
     public static bool CanGoto(DirectionType directionType) =>
         GetNeededFeatures(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
@@ -126,7 +126,7 @@ public sealed class DirectionService
         }
     }
 
-    /// <summary>Returns the features that must be unlocked for a direction; null if it leads nowhere.</summary>
+    /// <summary>Returns the features that must be unlocked for a destination; null if it has no view.</summary>
     private static FeatureType[]? GetNeededFeatures(DirectionType directionType) => directionType switch
     {
         DirectionType.summon => [FeatureType.shop],

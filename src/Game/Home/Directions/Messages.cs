@@ -21,7 +21,7 @@ public readonly record struct GotoDungeonMessage(SheetType SheetType, int Target
 /// <summary>The main menu must open the hero sheet with one of its tabs, such as the mastery.</summary>
 public readonly record struct GotoHeroMessage(SheetType SheetType, int TargetId);
 
-/// <summary>The training panel must open and point at a stat.</summary>
+/// <summary>The training panel must open, and the pointing hand must show a stat; -1 for none.</summary>
 public readonly record struct GoToEnhanceMessage(int TargetId);
 
 /// <summary>

@@ -69,7 +69,7 @@ public sealed class GiftCodeClaimService
             return MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
         }
 
-        // The pack comes first, because only the pack can still be refused.
+        // The store pack comes first, because only this part of the gift can still be refused.
         if (!string.IsNullOrEmpty(gift.IAPPack) && !Singleton.Of<IAPService>().GiftCodeIAPPack(gift.IAPPack))
         {
             return MakeResult(LogicCode.GIFT_CODE_REWARD_IS_EMPTY);
@@ -118,7 +118,7 @@ public sealed class GiftCodeClaimService
         return result;
     }
 
-    /// <summary>Saves the gift and the id of its claim, then confirms this if the server waits for it.</summary>
+    /// <summary>Saves the gift and the id of its claim. Then confirms the claim if the server waits for that.</summary>
     private static async Task SaveAndConfirm(GiftCodeOutbound outbound, GiftCodeInbound answer)
     {
         if (await Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true) && answer.Claim is not null)
@@ -131,7 +131,7 @@ public sealed class GiftCodeClaimService
     {
         if (logicCode != (int)GiftCodeLogicCode.SUCCESS)
         {
-            // A newer server may send reasons that this version of the game does not know.
+            // A newer server may send reasons for a refusal that this version of the game does not know.
             var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
             return new ResultCode { ReasonKey = string.Format(null, LocalizeConstant.GIFT_CODE_ERROR, reason) }
                 .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);

@@ -8,7 +8,7 @@ namespace GiftCodeClient;
 /// <summary>The modal in which the player enters a gift code.</summary>
 public sealed class ModalGiftCode : Modal
 {
-    private static readonly SKColor Light = new(0xFFFFB45A);
+    private static readonly SKColor LightColor = new(0xFFFFB45A);
 
     private readonly TextInput inputField = new()
     {
@@ -44,7 +44,7 @@ public sealed class ModalGiftCode : Modal
         Gap = 36,
         Children =
         [
-            new GlowingIcon("icon_menu/gift", Light, 180),
+            new GlowingIcon("icon_menu/gift", LightColor, 180),
             new Label(Text(LocalizeConstant.GIFT_CODE_DES), TextStyle.Row with { Size = 34 })
             {
                 Align = TextAlign.Center,

@@ -187,6 +187,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         return isChanged;
     }
 
+    /// <summary>Delivers the repeated letters again whose time has come.</summary>
     private void CheckResetLoopMails(PlayerMailCollection collection)
     {
         foreach (var row in config.LoopMails)
@@ -198,6 +199,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
         }
     }
 
+    /// <summary>Whether a repeated letter must be delivered again.</summary>
     private static bool IsExpire(MailDataCsv row, PlayerMailData mail) => mail.TimeExpire <=
         (row.MailResetType == MailResetType.custom ? TimeService.CurrentTime : TimeService.TodayMidnight);
 }

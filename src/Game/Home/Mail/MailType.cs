@@ -6,7 +6,7 @@ public enum MailType
     ad = 0,
     receive = 1,
 
-    /// <summary>The letter only shows the reward, which is given in another way.</summary>
+    /// <summary>The letter only mentions a reward, which the player gets without claiming it here.</summary>
     read_reward = 2,
     read_only = 3,
 }

@@ -17,12 +17,12 @@ public sealed class ActivityHubMainMenu : Activity, IUpdate
     private readonly X2SpeedAdsUI x2SpeedBtn = new() { Anchor = Anchor.BottomRight, Margin = (0, 0, 20, SkillsBottom) };
     private readonly Box skills = new();
 
-    /// <summary>Points at the button for double speed.</summary>
+    /// <summary>Shows the pointing hand at the button for double speed.</summary>
     public void ShowTutorialHandAtX2Speed() => TutorialHand.PointAt(this, x2SpeedBtn, TutorialHandDirection.left_down);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    // Without the menu below them, the skills move down together with the board.
+    // Without the menu below them, the skills move down together with the panel behind them.
     public void Update() =>
         skills.Position = new Vector2(0, Math.Max(0, Board.TopAt(Game.World.Camera.GroundLine) - Board.DefaultTop));
 

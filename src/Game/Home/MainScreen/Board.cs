@@ -13,16 +13,16 @@ public sealed class Board : WindowArea
     public static readonly (float GroundLine, float Magnification) DefaultFraming = (1308, 1.3f);
 
     /// <summary>
-    /// Like <see cref="DefaultFraming"/>, while there are no skills or no menu. The battle takes up their space, too.
+    /// Like <see cref="DefaultFraming"/>, while there is no skill bar or no menu. The battle takes up their space, too.
     /// </summary>
     public static readonly (float GroundLine, float Magnification) FramingWithoutSkills = (1442, 1.3f);
 
-    private const float RaisedGround = 560;
+    private const float RaisedGroundLine = 560;
     private const float RaisedMagnification = 0.84f;
     private const float RaisedMagnificationWithBigBoss = 0.62f;
 
     // The lower edge of the display of the battle's progress. The heads of all characters must stay below it.
-    private const float ProgressHeight = 210;
+    private const float ProgressBottom = 210;
 
     // The battle's share of the additional height of a tall window.
     private const float ExtraHeightShare = 0.5f;
@@ -49,12 +49,12 @@ public sealed class Board : WindowArea
     public static bool IsRaised => Game.Current.World.Camera.GroundLine < DefaultFraming.GroundLine;
 
     /// <summary>Returns the y coordinate at which the board begins.</summary>
-    /// <param name="ground">The y coordinate of the battle's ground.</param>
-    public static float TopAt(float ground)
+    /// <param name="groundLine">The y coordinate of the battle's ground.</param>
+    public static float TopAt(float groundLine)
     {
         var windowTop = Game.Current.Canvas.Visible.Top;
-        var (raisedTop, raisedGround) = (RaisedTop + windowTop, RaisedGround + ExtraHeight + windowTop);
-        return raisedTop + ((DefaultTop - raisedTop) * (ground - raisedGround) / (DefaultFraming.GroundLine - raisedGround));
+        var (raisedTop, raisedGround) = (RaisedTop + windowTop, RaisedGroundLine + ExtraHeight + windowTop);
+        return raisedTop + ((DefaultTop - raisedTop) * (groundLine - raisedGround) / (DefaultFraming.GroundLine - raisedGround));
     }
 
     protected override SKRect OpaqueArea => Area with { Top = Top + EdgeHeight };
@@ -85,8 +85,8 @@ public sealed class Board : WindowArea
     }
 
     private static (float GroundLine, float Magnification) GetRaisedFraming(float magnification) => (
-        RaisedGround + ExtraHeight + Game.Current.Canvas.Visible.Top,
+        RaisedGroundLine + ExtraHeight + Game.Current.Canvas.Visible.Top,
         Math.Min(
-            magnification * (RaisedGround + ExtraHeight - ProgressHeight) / (RaisedGround - ProgressHeight),
+            magnification * (RaisedGroundLine + ExtraHeight - ProgressBottom) / (RaisedGroundLine - ProgressBottom),
             DefaultFraming.Magnification));
 }

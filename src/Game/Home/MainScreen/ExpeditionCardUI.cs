@@ -65,7 +65,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Add(new Lock(place, description) { DimmedNode = card, LockSize = 96, Padding = (0, 0, 0, CaptionHeight) });
     }
 
-    /// <summary>While the place is locked, shows what unlocks it instead of its description.</summary>
+    /// <summary>While the feature is locked, shows what unlocks it instead of its description.</summary>
     private sealed class Lock(ExpeditionPlace place, Label description) : UIUnlockFeature(place.Feature)
     {
         protected override void OnLoadFeatureUnlock(bool unlocked) =>

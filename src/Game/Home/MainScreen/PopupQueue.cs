@@ -11,7 +11,7 @@ namespace UI;
 public sealed class PopupQueue : Component, IUpdate
 {
     /// <summary>Seconds to wait after a view has closed, because the player's answer may open another one.</summary>
-    private const float Pause = 0.25f;
+    private const float PauseAfterView = 0.25f;
 
     /// <summary>Seconds to wait after a fight, while the big boss falls or a win is shown.</summary>
     private const float PauseAfterFight = 1.1f;
@@ -61,7 +61,7 @@ public sealed class PopupQueue : Component, IUpdate
         idleTime = IsFightBlocking ? -PauseAfterFight : IsNoViewOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
 
         // No popup opens while the mouse button or a finger is down: the player would click the new view by accident.
-        if (current is null && idleTime >= Pause && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
+        if (current is null && idleTime >= PauseAfterView && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
         {
             current = waiting[next];
             waiting.RemoveAt(next);

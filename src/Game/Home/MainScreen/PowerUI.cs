@@ -2,7 +2,7 @@ using UI.Message;
 
 namespace UI.Model;
 
-/// <summary>The hero's power.</summary>
+/// <summary>Shows the hero's power as a number.</summary>
 public sealed class PowerUI : Row
 {
     private readonly NumberLabel powerTxt;
@@ -14,7 +14,7 @@ public sealed class PowerUI : Row
         Children = [new Picture("icon_menu/power") { Size = size * 1.4f }, powerTxt];
     }
 
-    /// <summary>Shows a toast that says what the number means.</summary>
+    /// <summary>Shows a toast that says what the hero's power means.</summary>
     public static void Explain() =>
         UIService.ShowToastNotification(Text(LocalizeConstant.POWER_DES));
 

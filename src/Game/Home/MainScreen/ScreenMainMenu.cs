@@ -19,7 +19,7 @@ public sealed partial class ScreenMainMenu : Screen
     private const float HintSeconds = 5;
 
     private const float FramingSeconds = 0.25f;
-    private const float GrowthAfterDefeat = 1.1f;
+    private const float PowerGrowthAfterDefeat = 1.1f;
 
     private readonly ActivityContainer activityContainer = new();
     private readonly MainQuestUIManager mainQuestUI;
@@ -31,8 +31,11 @@ public sealed partial class ScreenMainMenu : Screen
 
     // Everything on the main screen. The message turn_off_hub_ui hides it.
     private readonly Box objectTurnOff;
+
+    // Hints that the community is in the settings, and that the boss can be challenged again.
     private readonly Node tutCommunity = MakeHint(LocalizeConstant.HINT_COMMUNITY);
     private readonly Node toastFightBoss = MakeHint(LocalizeConstant.HINT_FIGHT_BOSS);
+
     private readonly CampaignLevelProgressUi campaignLevelProgressUi = new();
 
     // Whether the start popups were queued today.
@@ -99,7 +102,7 @@ public sealed partial class ScreenMainMenu : Screen
         }
     }
 
-    /// <summary>Points at the button of a feature that has just been unlocked.</summary>
+    /// <summary>Shows the pointing hand at the button of the events after they were unlocked.</summary>
     public void ShowTutorialOpenEvent(FeatureType featureType)
     {
         if (featureType == FeatureType.events && sideButtons.Find(ModalType.modal_events) is { } eventsBtn)
@@ -114,7 +117,7 @@ public sealed partial class ScreenMainMenu : Screen
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    /// <summary>Points at the button that challenges the boss again after a defeat.</summary>
+    /// <summary>Shows the pointing hand at the button that challenges the boss again after a defeat.</summary>
     public void ShowTutFightBoss()
     {
         TutorialHand.PointAt(this, campaignLevelProgressUi.ChallengeButton, TutorialHandDirection.right_up);
@@ -158,11 +161,11 @@ public sealed partial class ScreenMainMenu : Screen
         Children = [new Label(Text(key), TextStyle.Row) { Align = TextAlign.Center }],
     };
 
-    // Returns the node to point at when a boss blocks the quest. After a defeat this is the training until the hero's
-    // power has grown, because the player would lose again.
+    // Returns the node for the pointing hand when a boss blocks the main quest. After a defeat this is the training
+    // until the hero's power has grown, because the player would lose again.
     private Node? FindTargetBeforeBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
-        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * GrowthAfterDefeat ? enhanceStatsManager.FindTrainingButton()
+        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * PowerGrowthAfterDefeat ? enhanceStatsManager.FindTrainingButton()
         : campaignLevelProgressUi.ChallengeButton;
 
     private void RegisterPubSub()

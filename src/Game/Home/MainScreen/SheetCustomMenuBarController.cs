@@ -42,7 +42,7 @@ public class SheetCustomMenuBarController : Column
     /// <summary>The sheet of the selected tab, or none.</summary>
     public SheetType CurrentSheetType => currentButtonSheet?.SheetType ?? SheetType.none;
 
-    /// <summary>Opens the last selected tab, or the first one. Called each time before the owner appears.</summary>
+    /// <summary>Opens the last selected tab, or the first one. Called each time before the bar appears.</summary>
     public void WillEnter(params object[] args)
     {
         Refresh();
@@ -83,7 +83,7 @@ public class SheetCustomMenuBarController : Column
 
     public bool IsSheetTypeInThis(SheetType sheetType) => Find(sheetType) is not null;
 
-    /// <summary>Points at a tab.</summary>
+    /// <summary>Shows the pointing hand at a tab.</summary>
     public void ShowTutorialHand(SheetType sheetType)
     {
         if (Find(sheetType) is { } button)

@@ -28,7 +28,7 @@ public sealed class SheetExpedition : Sheet
 
     public SheetExpedition() => PaletteSwap = Hues.Swap(Hues.Expedition);
 
-    /// <summary>Points at the button of a place.</summary>
+    /// <summary>Shows the pointing hand at the button of a feature.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>
         TutorialHand.PointAt(this, cards[type], TutorialHandDirection.left_up, afterFrames: 2);
 

@@ -32,7 +32,7 @@ public static class SheetLayout
 
     private static float VisibleWidth => Game.Current.Canvas.Visible.Width;
 
-    /// <summary>Returns the margin of a view at the position of sheets.</summary>
+    /// <summary>Returns the margin that places a view where the sheets open.</summary>
     /// <param name="top">The y coordinate at which the view begins in a window of the usual shape.</param>
     /// <param name="bottom">The margin below the view.</param>
     public static Edges GetMargin(float top = Top, float bottom = 0) =>

@@ -22,8 +22,8 @@ public sealed class SheetMainMenuController : Box
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
     private readonly ActivableToggleGroupMainMenu toggleGroup;
-    private bool mustClose;
-    private double lastOpened = double.NegativeInfinity;
+    private bool mustCloseAfterOpening;
+    private double lastOpenTime = double.NegativeInfinity;
 
     public SheetMainMenuController()
     {
@@ -111,7 +111,7 @@ public sealed class SheetMainMenuController : Box
     {
         if (sheetContainer.IsInTransition)
         {
-            mustClose = true;
+            mustCloseAfterOpening = true;
             return;
         }
 
@@ -127,7 +127,7 @@ public sealed class SheetMainMenuController : Box
         battleCover.Margin = (0, Board.RaisedTop, 0, 0);
     }
 
-    /// <summary>Points at a button of the menu.</summary>
+    /// <summary>Shows the pointing hand at a button of the menu.</summary>
     public void ShowTutorialHand(SheetType sheetType)
     {
         if (Find(sheetType) is { } button)
@@ -171,7 +171,7 @@ public sealed class SheetMainMenuController : Box
         if (button.SheetType == ActiveType)
         {
             // The second click of a double click must not close the sheet that the first one has opened.
-            if (Clock.RealTime - lastOpened > Touch.DoubleClickSeconds)
+            if (Clock.RealTime - lastOpenTime > Touch.DoubleClickSeconds)
             {
                 OnInMainMenuChange(true);
                 Hide(ActiveType);
@@ -179,7 +179,7 @@ public sealed class SheetMainMenuController : Box
         }
         else
         {
-            lastOpened = Clock.RealTime;
+            lastOpenTime = Clock.RealTime;
             Open(button.SheetType, []).Forget();
         }
     }
@@ -203,17 +203,17 @@ public sealed class SheetMainMenuController : Box
         }
         finally
         {
-            if (mustClose || ActiveType == SheetType.none)
+            if (mustCloseAfterOpening || ActiveType == SheetType.none)
             {
                 CloseAllSheet();
             }
         }
     }
 
-    /// <param name="closed">The sheet to name in the message: the one that closes, or none if all are closed.</param>
+    /// <param name="closed">The sheet to name in MainSheetClosedMessage: the one that closes, or none if all do.</param>
     private void Hide(SheetType closed)
     {
-        mustClose = false;
+        mustCloseAfterOpening = false;
         sheetContainer.Hide(playAnimation: false).Forget();
         sheets.Active = false;
         HighlightButton();

@@ -28,10 +28,10 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
     /// <summary>A further condition for the button to be visible. Checked every second.</summary>
     public Func<bool>? IsOffered { get; init; }
 
-    /// <summary>The time that is left, shown instead of the name until it is over. Read every second.</summary>
+    /// <summary>The time left, such as of an offer. It replaces the name until it is over. Read every second.</summary>
     public Func<TimeSpan>? TimeLeft { get; init; }
 
-    /// <summary>A text that is shown instead of the name, such as that of a hero to win. Read every second.</summary>
+    /// <summary>A text that replaces the name, such as the name of a hero to win. Read every second.</summary>
     public Func<string>? Caption { get; init; }
 
     /// <summary>Called by a click instead of opening the view.</summary>

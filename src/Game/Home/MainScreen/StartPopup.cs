@@ -3,10 +3,10 @@ namespace UI;
 /// <summary>A popup that opens once a day, at the start of the game or when a new day begins, if it is due.</summary>
 /// <remarks>New players get none until the shop is unlocked, which happens during play.</remarks>
 /// <param name="type">The position in the order of the start popups.</param>
-/// <param name="checkShow">
+/// <param name="openIfDue">
 /// Opens the view if it is due. The task ends when the view is open, not when the player has closed it.
 /// </param>
-public sealed class StartPopup(StartPopupType type, Func<Task> checkShow)
+public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
 {
     private Action? subscribe;
 
@@ -30,5 +30,5 @@ public sealed class StartPopup(StartPopupType type, Func<Task> checkShow)
     public void Listen() => subscribe?.Invoke();
 
     /// <summary>Queues the popup. Whether it is due is checked when it would open.</summary>
-    public void CheckShow() => PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, type, checkShow));
+    public void CheckShow() => PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, type, openIfDue));
 }

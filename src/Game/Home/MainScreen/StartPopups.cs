@@ -5,7 +5,7 @@ namespace PlayerData;
 /// </summary>
 public sealed partial class StartPopups : Registry<StartPopup>
 {
-    /// <summary>All popups, in their order.</summary>
+    /// <summary>All start popups, in the order in which they open.</summary>
     public static IReadOnlyList<StartPopup> All =>
         [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Type)];
 

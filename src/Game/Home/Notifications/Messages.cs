@@ -1,6 +1,8 @@
 namespace Notification;
 
-/// <summary>All red dots were checked. Views that have red dots outside of the tree update them now.</summary>
+/// <summary>
+/// All red dots were checked. Views that have red dots outside of the <see cref="NotificationTree"/> update them now.
+/// </summary>
 public readonly record struct NotificationsUpdated;
 
 /// <summary>The state of a red dot has changed.</summary>

@@ -4,8 +4,8 @@ namespace Notification;
 
 /// <summary>The condition of a red dot. While its feature is locked, the red dot is hidden.</summary>
 /// <remarks>
-/// There is one condition for each type. A second reason for the same button is another type, below it in
-/// <see cref="NotificationTree"/>.
+/// There is one condition for each type of red dot. If there is a second reason to show the dot of a button, that reason
+/// has a type of its own, below the button's type in <see cref="NotificationTree"/>.
 /// </remarks>
 /// <param name="type">The red dot.</param>
 /// <param name="featureType">The feature that must be unlocked, or none.</param>

@@ -43,7 +43,7 @@ public sealed class FoldoutSettingContainer : Box
         Children = [settingGroup, foldoutButton];
     }
 
-    /// <summary>Points at the way to the settings, until <see cref="HideTutorialHand"/> is called.</summary>
+    /// <summary>The pointing hand shows the way to the settings until <see cref="HideTutorialHand"/>.</summary>
     public void ExecuteTutorial()
     {
         isTutorial = true;
@@ -82,7 +82,7 @@ public sealed class FoldoutSettingContainer : Box
         }
     }
 
-    // During the tutorial the menu stays open, because the player may return before the step is done.
+    // During the tutorial the menu stays open, because the player may return before the tutorial step is done.
     private void CloseMenu()
     {
         if (!isTutorial)

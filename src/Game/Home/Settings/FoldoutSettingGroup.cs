@@ -8,7 +8,7 @@ public sealed class FoldoutSettingGroup : Box
     private const float FadeHeight = 30;
 
     private readonly Node content;
-    private Tween fold;
+    private Tween foldTween;
     private Coroutine autoClose;
 
     public FoldoutSettingGroup(Node content)
@@ -95,8 +95,8 @@ public sealed class FoldoutSettingGroup : Box
         OpenChanged?.Invoke(open);
         content.Find<FoldoutLine3>()?.OnChange();
         Game.Interface.UpdateLayout();
-        fold.Stop();
-        fold = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, SetHeight, Ease.Out)
+        foldTween.Stop();
+        foldTween = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, SetHeight, Ease.Out)
             .Then(() => Active = open);
     }
 }

@@ -14,7 +14,8 @@ using Tutorial.Message;
 namespace Settings;
 
 /// <summary>
-/// The settings, and buttons for account, language and help. With the argument true, it points at the account's button.
+/// The settings, and buttons for account, language and help. With the argument true, the pointing hand shows
+/// the account's button.
 /// </summary>
 public sealed class ModalSetting : Modal
 {

@@ -19,7 +19,7 @@ public sealed class RemoveAdUI : Box
         SetTimeRemain();
     }
 
-    /// <summary>Updates the view, now and when the time is over.</summary>
+    /// <summary>Shows the current state, and again when the time without ads is over.</summary>
     public void SetTimeRemain()
     {
         var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();

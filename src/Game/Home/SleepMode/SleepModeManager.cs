@@ -9,7 +9,7 @@ public sealed class SleepModeManager : Component, IUpdate
     /// <summary>Seconds without input after which the player counts as absent.</summary>
     private const float TimeUntilAbsent = 60;
 
-    private float timeSleep;
+    private float sleepDelay;
     private float secondsWithoutInput;
     private bool isWindowHidden;
 
@@ -23,7 +23,7 @@ public sealed class SleepModeManager : Component, IUpdate
     public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().secondsWithoutInput < TimeUntilAbsent;
 
     /// <summary>Reads after how many seconds the sleep mode begins. Before this call it never does.</summary>
-    public void Initialize() => timeSleep = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
+    public void Initialize() => sleepDelay = Singleton.Of<LoadResourceService>().LoadCsv<SleepModeConfigData>().TimeSleep;
 
     /// <summary>Begins the sleep mode at once.</summary>
     public void EnterSleepMode()
@@ -40,7 +40,7 @@ public sealed class SleepModeManager : Component, IUpdate
         }
 
         secondsWithoutInput = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : secondsWithoutInput + Clock.Delta;
-        if (timeSleep > 0 && secondsWithoutInput >= timeSleep && PlayerService.SettingService.IsEnableAutoSleepMode())
+        if (sleepDelay > 0 && secondsWithoutInput >= sleepDelay && PlayerService.SettingService.IsEnableAutoSleepMode())
         {
             EnterSleepMode();
         }

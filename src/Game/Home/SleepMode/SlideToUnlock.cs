@@ -7,10 +7,10 @@ public sealed class SlideToUnlock : Box
     private const float HandleWidth = 148;
     private const float Inset = 8;
 
-    private static readonly TextStyle Soft = TextStyle.Body with { Size = 40, Color = Palette.Soft };
+    private static readonly TextStyle SoftStyle = TextStyle.Body with { Size = 40, Color = Palette.Soft };
 
     private readonly Node fillImage = new() { Fill = Palette.Row, Anchor = Anchor.FillLeft };
-    private readonly Label label = new(Text(LocalizeConstant.SLIDE_TO_WAKE), Soft)
+    private readonly Label label = new(Text(LocalizeConstant.SLIDE_TO_WAKE), SoftStyle)
     {
         Anchor = Anchor.FillWidth,
         Margin = (HandleWidth + 20, 0, 100, 0),

@@ -9,9 +9,9 @@ namespace Tutorial;
 public sealed class ActivityTutorialDialog : Activity
 {
     private const float PopTime = 0.2f;
-    private static readonly TextStyle Speech = TextStyle.Body with { Size = 38, LineHeight = 1.42f };
+    private static readonly TextStyle SpeechStyle = TextStyle.Body with { Size = 38, LineHeight = 1.42f };
 
-    private readonly Label contentTxt = new(Speech) { Wraps = true, Grow = 1, MinFontSize = 28 };
+    private readonly Label contentTxt = new(SpeechStyle) { Wraps = true, Grow = 1, MinFontSize = 28 };
     private readonly Row board;
     private TutorialDialogData data = new("", null, 0, BoardPosition.middle);
     private bool isClosing;

@@ -15,7 +15,7 @@ public sealed record TutorialData(TutorialType TutorialType, int TargetId, int R
 {
     public static readonly TutorialData None = new(TutorialType.none, 0, 0);
 
-    /// <summary>The key of the text, if this is a dialog.</summary>
+    /// <summary>The key of the text, if the goal is to read a dialog.</summary>
     public string ExtraContent { get; init; } = "";
 
     /// <summary>

@@ -15,6 +15,7 @@ public abstract class TutorialGuide
     /// <summary>Looks for the view, and shows or hides the hand in it.</summary>
     public abstract void Update(TutorialData data);
 
+    /// <summary>Hides the hand.</summary>
     public abstract void End();
 
     private sealed class ViewGuide<T>(Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow) : TutorialGuide

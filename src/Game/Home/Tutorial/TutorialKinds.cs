@@ -360,7 +360,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         IsDone = static _ => PlayerService.WorldLandService.GetPlayerLand(1) is { IsInhabited: true },
         LeavesBattle = true,
 
-        // The next step is on the map, so all modals are closed.
+        // The next step is on the map of the world lands, so all modals are closed.
         Listen = static (_, done) => WorldMessenger.Sub<TutorialScope, TutorialWorldLandBindingHeroDone>(() =>
         {
             UIService.CloseAllModals();
@@ -390,7 +390,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
                 static (map, _) => map.ShowTutorialReceiveAll(), static map => map.HideTutorial(),
                 static (_, _) => PlayerService.WorldLandService.GetAllIdleSoul().IsGreaterThanZero() && !IsDialogOpen),
 
-            // While the dialog explains how the world gains experience, the hand points at the experience.
+            // While the dialog explains how the world gains experience, the hand points at the world's level.
             TutorialGuide.ForView<ScreenWorldLand>(
                 static (map, _) => map.ShowTutorialWorldExp(), static map => map.HideTutorial(), static (_, _) => IsDialogOpen),
         ],
@@ -433,7 +433,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     private static bool IsBossWaiting() =>
         PlayerService.CampaignService.CurrentWave == Gameplay.Campaign.CampaignConstant.WAVE_LOOP;
 
-    // Returns the star that the first roll gives, or if the player got another one before, the first owned star.
+    // Returns the zodiac star that the first roll gives. If the player has got another one, returns the first star
+    // that the player owns.
     private static int FindStar(TutorialData data) =>
         PlayerService.ZodiacService is var zodiac && zodiac.GetPlayerStar(data.TargetId) is null
             ? zodiac.Config.Stars.FirstOrDefault(star => zodiac.GetPlayerStar(star.Id) is not null)?.Id ?? data.TargetId

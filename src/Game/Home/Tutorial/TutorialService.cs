@@ -164,7 +164,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     }
 
     /// <summary>
-    /// Points at the close button of the open sheet if the next tutorial or quest continues outside of the sheet.
+    /// Shows the pointing hand at the close button of the open sheet if the next tutorial or quest continues outside of
+    /// the sheet.
     /// </summary>
     /// <param name="seconds">Seconds since the last call.</param>
     /// <param name="secondsWithoutInput">Seconds since the last input.</param>

@@ -35,13 +35,13 @@ internal sealed class TutorialUpdater : Component, IUpdate
         UpdateAfter<TutorialOpenModalMessage>();
         UpdateAfter<TutorialCloseModalMessage>();
 
-        // These two are published without a scope.
+        // These two messages are published without a scope.
         WorldMessenger.Sub<EnhanceStatsOpened>(UpdateInNextFrame).AddTo(Object);
         WorldMessenger.Sub<EnhanceStatsClosed>(UpdateInNextFrame).AddTo(Object);
     }
 
     private void UpdateAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(UpdateInNextFrame).AddTo(Object);
 
-    // Not at once, because a new view exists only in the next frame.
+    // The update waits for the next frame, because a new view does not exist before.
     private void UpdateInNextFrame() => isDue = true;
 }
