@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>One of several buttons of which one is selected, such as the tab of a sheet.</summary>
 public class ButtonSheetUI : BaseButtonUI
 {
-    private static readonly TextStyle InactiveName = TextStyle.Row with { Color = Palette.Muted };
+    private static readonly TextStyle InactiveNameStyle = TextStyle.Row with { Color = Palette.Muted };
 
     private readonly Label name;
 
@@ -24,6 +24,6 @@ public class ButtonSheetUI : BaseButtonUI
     public virtual void SetStateButton(bool active)
     {
         Background = active ? "ui/choice_on" : "ui/choice_off";
-        name.Style = active ? TextStyle.Strong : InactiveName;
+        name.Style = active ? TextStyle.Strong : InactiveNameStyle;
     }
 }

@@ -6,17 +6,17 @@ namespace UI;
 /// <summary>A tab of the menu at the bottom of the main screen. It is higher while its sheet is open.</summary>
 public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 {
-    private const float PlainHeight = 164;
+    private const float ClosedHeight = 164;
     private const float OpenHeight = 186;
 
-    private static readonly TextStyle PlainName = TextStyle.Row with
+    private static readonly TextStyle ClosedNameStyle = TextStyle.Row with
     {
         Size = 25,
         Outline = 0.11f,
         Color = Palette.Soft,
     };
 
-    private static readonly TextStyle OpenName = PlainName with { Size = 28, Color = SKColors.White };
+    private static readonly TextStyle OpenNameStyle = ClosedNameStyle with { Size = 28, Color = SKColors.White };
 
     private readonly Picture icon;
     private readonly Label name;
@@ -38,7 +38,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
 
     public static Node MakeSample()
     {
-        var menu = new Row { Height = PlainHeight, Margin = (0, 40, 0, 0), Background = "ui/bottom_menu", Align = Anchor.FillHeight };
+        var menu = new Row { Height = ClosedHeight, Margin = (0, 40, 0, 0), Background = "ui/bottom_menu", Align = Anchor.FillHeight };
         List<ActivableToggler> togglers = [];
         foreach (var name in new[] { "item", "dungeon", "expedition", "shop" })
         {
@@ -54,10 +54,10 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     /// <summary>Shows whether its sheet is open.</summary>
     public void Toggle(bool value)
     {
-        Height = value ? OpenHeight : PlainHeight;
+        Height = value ? OpenHeight : ClosedHeight;
         Background = value ? "ui/bottom_menu_on" : "";
         icon.Size = value ? 100 : 84;
-        name.Style = value ? OpenName : PlainName;
+        name.Style = value ? OpenNameStyle : ClosedNameStyle;
     }
 
     /// <summary>Sets the action that opens the sheet.</summary>

@@ -9,12 +9,12 @@ namespace UI;
 public sealed class ActivityToastPower : Activity
 {
     private const float DurationFade = 0.25f;
-    private const float Delay = 0.75f;
+    private const float TimeShow = 0.75f;
 
     // The smallest change that is shown. Less would be rounded to 0.
     private static readonly BigNumber MinChange = new(UnitType.normal, 0.5);
 
-    // Below the countdown of a boss fight.
+    // The toast's upper edge, which is below the countdown of a boss fight.
     private const float Top = 288;
 
     // While a modal is open: the distance from the lower edge of the window, so that the toast is below the modal.
@@ -63,10 +63,10 @@ public sealed class ActivityToastPower : Activity
             : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleBesideSheet : 1);
 
-        // If a change is still visible, it takes the new value and stays for the whole time again.
+        // If the toast is still visible, it shows the new change at once, and stays for the whole time again.
         var fadeIn = fade.IsRunning ? 0 : DurationFade;
         fade.Stop();
-        fade = powerChange.Animate().FadeTo(1, fadeIn).Delay(Delay).FadeTo(0, DurationFade);
+        fade = powerChange.Animate().FadeTo(1, fadeIn).Delay(TimeShow).FadeTo(0, DurationFade);
     }
 
     private static Sample MakeSample(string name, double factor, ModalType? modal = null) => new(name)

@@ -6,10 +6,10 @@ public sealed record ModalConfirmData(string Title, string Content, string TextY
     /// <summary>Called after the modal has closed, if the player said yes.</summary>
     public Action? OnYesClick { get; init; }
 
-    /// <summary>Called after the modal has closed in any other way. See also <see cref="NeedsAnswer"/>.</summary>
+    /// <summary>Called after the modal has closed, if the player said no. See also <see cref="NeedsAnswer"/>.</summary>
     public Action? OnNoClick { get; init; }
 
-    /// <summary>Whether closing the modal without an answer calls nothing. Otherwise that counts as a no.</summary>
+    /// <summary>Whether closing the modal without an answer calls neither action. Otherwise that counts as a no.</summary>
     public bool NeedsAnswer { get; init; }
 
     /// <summary>Whether there is a button that says no.</summary>

@@ -17,8 +17,8 @@ public sealed class ModalSwapHero : Modal
         Anchor = Anchor.Middle,
     };
 
-    private int heroSelected;
-    private int chosenHero = -1;
+    private int currentHeroId;
+    private int chosenHeroId = -1;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -30,7 +30,7 @@ public sealed class ModalSwapHero : Modal
     protected override Node Build()
     {
         var data = (ModalSwapHeroData)Args[0];
-        heroSelected = data.HeroSelected;
+        currentHeroId = data.HeroSelected;
         foreach (var id in data.PoolHeroes)
         {
             if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _))
@@ -38,12 +38,12 @@ public sealed class ModalSwapHero : Modal
                 // Without locks, because all heroes in this list can be chosen.
                 var item = new HeroChangeHeroItem();
                 item.InitData(id, OnSelectAction);
-                item.SetEquipped(heroSelected);
+                item.SetEquipped(currentHeroId);
                 allItems.Add(item);
             }
         }
 
-        OnSelectAction(heroSelected >= 1 ? heroSelected : data.PoolHeroes.FirstOrDefault());
+        OnSelectAction(currentHeroId >= 1 ? currentHeroId : data.PoolHeroes.FirstOrDefault());
         swapHeroBtn.Clicked = () => OnClickSwapHero(data.CallbackSwap).Forget();
         return new ModalPanel(Text(LocalizeConstant.CHOOSE_HERO))
         {
@@ -61,12 +61,12 @@ public sealed class ModalSwapHero : Modal
 
     private void OnSelectAction(int heroId)
     {
-        chosenHero = heroId;
-        swapHeroBtn.SetInteractable(heroId > 0 && heroId != heroSelected);
+        chosenHeroId = heroId;
+        swapHeroBtn.SetInteractable(heroId > 0 && heroId != currentHeroId);
         allItems.ForEach(item => item.SelectItem(heroId));
         heroNameTxt.Text = heroBanner.ShowHeroBanner(heroId) ? TextOf(LocalizeConstant.HERO_NAME_X, heroId) : "";
 
-        // Tells the player if the hero will be a gift anyway, so that it would be a waste to choose that one.
+        // Tells the player if the game gives this hero as a gift, too, so that choosing him would be a waste.
         giftHint.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
             HeroSource.Find(hero.UnlockCondition) is { IsGift: true } source ? Text(source.Hint) : "";
     }
@@ -74,6 +74,6 @@ public sealed class ModalSwapHero : Modal
     private async Task OnClickSwapHero(Action<int> callbackSwap)
     {
         await UIService.CloseModalAsync(this);
-        callbackSwap(chosenHero);
+        callbackSwap(chosenHeroId);
     }
 }

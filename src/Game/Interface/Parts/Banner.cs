@@ -17,7 +17,7 @@ public sealed class Banner : Box, ILateUpdate
         ];
     }
 
-    /// <summary>Whether it covers only the battle, and not a sheet that is open beside it.</summary>
+    /// <summary>Whether the banner covers only the battle, and not a sheet that is open beside it.</summary>
     public bool CoversBattleOnly { get; init; }
 
     void ILateUpdate.LateUpdate()
@@ -39,9 +39,9 @@ public sealed class Banner : Box, ILateUpdate
     private void Fit()
     {
         var visible = Game.Canvas.Visible;
-        var side = Math.Max(-visible.Left, visible.Right - Canvas.Width);
-        var end = CoversBattleOnly ? SheetLayout.BattleRight - Canvas.Width : side;
-        Margin = Margin with { Left = -side, Right = -end };
-        word.Margin = (side - end, 0, 0, WordMargin);
+        var overhang = Math.Max(-visible.Left, visible.Right - Canvas.Width);
+        var rightOverhang = CoversBattleOnly ? SheetLayout.BattleRight - Canvas.Width : overhang;
+        Margin = Margin with { Left = -overhang, Right = -rightOverhang };
+        word.Margin = (overhang - rightOverhang, 0, 0, WordMargin);
     }
 }

@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A very large word, golden or silver, with a light and a dark outline.</summary>
 internal sealed class BigWord : Box
 {
-    private static readonly TextStyle Dark = new()
+    private static readonly TextStyle DarkStyle = new()
     {
         Heavy = true,
         Color = Palette.Ink,
@@ -14,7 +14,7 @@ internal sealed class BigWord : Box
         LineHeight = 1.2f,
     };
 
-    private static readonly TextStyle Gold = Dark with
+    private static readonly TextStyle GoldStyle = DarkStyle with
     {
         Color = new SKColor(0xFFFFF0A8),
         LowerColor = new SKColor(0xFFFF9A2E),
@@ -23,7 +23,7 @@ internal sealed class BigWord : Box
         IsSolid = false,
     };
 
-    private static readonly TextStyle Silver = Gold with
+    private static readonly TextStyle SilverStyle = GoldStyle with
     {
         Color = SKColors.White,
         LowerColor = new SKColor(0xFF8F95D2),
@@ -34,9 +34,9 @@ internal sealed class BigWord : Box
         MaxWidth = 900;
 
         // The strokes of Chinese characters are so close together that a full outline would fill the gaps.
-        var front = isSilver ? Silver : Gold;
+        var front = isSilver ? SilverStyle : GoldStyle;
         var edge = word.Any(static letter => letter >= '\u2E80') ? front.Outline / 2 : front.Outline;
-        Children = [MakeLayer(word, Dark with { Size = size }), MakeLayer(word, front with { Size = size, Outline = edge })];
+        Children = [MakeLayer(word, DarkStyle with { Size = size }), MakeLayer(word, front with { Size = size, Outline = edge })];
     }
 
     private static Label MakeLayer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };

@@ -8,7 +8,7 @@ public sealed class FigureFrame : Box
     /// <summary>The key of the owl, which is shown in the mailbox, in questions and in tutorial dialogs.</summary>
     public const string Owl = "pets/pet_2";
 
-    private static readonly SKColor Glow = new(0xB07237BC);
+    private static readonly SKColor GlowColor = new(0xB07237BC);
 
     /// <param name="glowSize">The width and height of the glow.</param>
     public FigureFrame(float glowSize)
@@ -23,7 +23,7 @@ public sealed class FigureFrame : Box
                 Size = glowSize,
                 Floats = true,
                 Anchor = Anchor.Middle,
-                Tint = new Tint(Glow),
+                Tint = new Tint(GlowColor),
             },
         ];
     }

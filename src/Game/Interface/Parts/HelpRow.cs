@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>A row that explains one thing: a picture, a heading and a few lines.</summary>
 public sealed class HelpRow : Row
 {
-    private static readonly TextStyle Heading = TextStyle.Button with { Color = Palette.Gold };
+    private static readonly TextStyle HeadingStyle = TextStyle.Button with { Color = Palette.Gold };
 
     /// <param name="icon">The node in the dark frame on the left, 122 wide and high.</param>
     /// <param name="title">The key of the heading.</param>
@@ -24,7 +24,7 @@ public sealed class HelpRow : Row
                 Gap = 8,
                 Children =
                 [
-                    new Label(Text(title), Heading),
+                    new Label(Text(title), HeadingStyle),
                     new Label(Text(content), TextStyle.Body with { Size = 31 }) { Wraps = true },
                 ],
             },

@@ -6,7 +6,7 @@ internal sealed class Panorama(string key) : Node
     // The images overlap, because there would be a line between their soft edges.
     private const float Overlap = 2;
 
-    /// <summary>Colour ramps to swap, such as "sky>leaf".</summary>
+    /// <summary>Replaces colour ramps in the picture: "sky>leaf" replaces sky by leaf.</summary>
     public string Ramps { get; set; } = "";
 
     public Sprite? Drawing => Game.Pictures.Get(key, Ramps);

@@ -20,7 +20,7 @@ public sealed class RayBackground : Box
         Light = Palette.Shine;
     }
 
-    /// <summary>The colour of the inner light.</summary>
+    /// <summary>The colour of the light in the middle.</summary>
     public SKColor Light
     {
         set

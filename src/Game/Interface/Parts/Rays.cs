@@ -2,7 +2,7 @@ namespace UI;
 
 /// <summary>Rays that turn slowly around the middle of the node. They reach beyond it.</summary>
 /// <param name="picture">The key of a picture of one ray, with its tip at the bottom.</param>
-/// <param name="ramps">Colour ramps to swap in that picture.</param>
+/// <param name="ramps">Replaces colour ramps in that picture: "sky>leaf" replaces sky by leaf.</param>
 public sealed class Rays(string picture, string ramps = "") : Node
 {
     private const int Count = 16;
@@ -19,7 +19,7 @@ public sealed class Rays(string picture, string ramps = "") : Node
 
     public Tint Tint { get; set; }
 
-    /// <summary>The length of the rays, as a factor of the picture's.</summary>
+    /// <summary>The length of the rays, relative to the height of the picture.</summary>
     public float Stretch { get; set; } = 1;
 
     /// <summary>Whether the rays are long enough to end outside of the window, however wide that is.</summary>
@@ -34,11 +34,11 @@ public sealed class Rays(string picture, string ramps = "") : Node
         }
 
         ray.Taper = Taper;
-        var turn = (float)(Clock.RealTime * DegreesPerSecond % 360);
-        var tip = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(FindLength(ray));
+        var turnDegrees = (float)(Clock.RealTime * DegreesPerSecond % 360);
+        var tipTransform = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(FindLength(ray));
         for (var i = 0; i < Count; i++)
         {
-            var transform = tip * Matrix3x2.CreateRotation((turn + (i * 360f / Count)) * (MathF.PI / 180));
+            var transform = tipTransform * Matrix3x2.CreateRotation((turnDegrees + (i * 360f / Count)) * (MathF.PI / 180));
             transform.Translation += Extent / 2;
             painter.Draw(ray, transform, Tint);
         }

@@ -25,6 +25,6 @@ public class ResultPanel : Box
         ];
     }
 
-    /// <summary>The light behind everything.</summary>
+    /// <summary>The turning rays behind the word and the rewards.</summary>
     public RayBackground Light { get; }
 }

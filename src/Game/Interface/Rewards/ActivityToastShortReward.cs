@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>Shows single rewards as toasts.</summary>
 public sealed class ActivityToastShortReward : Activity
 {
-    // Below the toasts with texts, and above the characters.
+    // The rewards appear below the toasts with texts, and above the characters.
     private readonly PoolShortItemReward pool = new() { Offset = new Vector2(0, -280) };
 
     public override IReadOnlyList<Sample> Samples =>

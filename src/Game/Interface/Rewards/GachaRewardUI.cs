@@ -6,11 +6,11 @@ public sealed class GachaRewardUI : Box
     private const float MinScale = 0.1f;
     private const float BestScale = 1.22f;
     private const float RevealTime = 0.15f;
-    private const float BestTime = 0.3f;
-    private const float LightTime = 1;
+    private const float BestGrowTime = 0.3f;
+    private const float LightFadeTime = 1;
 
-    // The light that stays around rare items.
-    private const float LastingLight = 0.75f;
+    // The opacity of the light that stays around rare items.
+    private const float LastingLightAlpha = 0.75f;
 
     private readonly ModuleUiItemReward reward;
     private readonly Picture cover = new("summon_tile_back") { Fit = PictureFit.Stretch };
@@ -20,7 +20,7 @@ public sealed class GachaRewardUI : Box
     private readonly NewBadge newBadge = new();
     private Tween reveal;
     private float fullScale = 1;
-    private float lastingLight;
+    private float lastingLightAlpha;
 
     public GachaRewardUI(float size = 160)
     {
@@ -49,7 +49,7 @@ public sealed class GachaRewardUI : Box
         // Rare items are drawn above others, so that their light falls on those.
         Order = isBest ? 2 : isRare ? 1 : 0;
         fullScale = isBest ? BestScale : 1;
-        lastingLight = isRare ? LastingLight : 0;
+        lastingLightAlpha = isRare ? LastingLightAlpha : 0;
         lightEffect.Alpha = 1;
         lightEffect.Tint = new Tint(color);
         rays.Active = isBest;
@@ -65,8 +65,8 @@ public sealed class GachaRewardUI : Box
         reveal = Animate()
             .ScaleTo(1, RevealTime, Ease.In)
             .Run(1, 0, RevealTime, Uncover, Ease.In)
-            .ScaleTo(fullScale, fullScale > 1 ? BestTime : 0, Ease.Back)
-            .Run(1, lastingLight, LightTime, alpha => lightEffect.Alpha = alpha);
+            .ScaleTo(fullScale, fullScale > 1 ? BestGrowTime : 0, Ease.Back)
+            .Run(1, lastingLightAlpha, LightFadeTime, alpha => lightEffect.Alpha = alpha);
     }
 
     /// <summary>Shows or hides the node. The layout does not change.</summary>

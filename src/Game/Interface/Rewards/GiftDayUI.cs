@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>A day of a <see cref="GiftCalendar"/>: a leaf with the gift, and a button to claim it.</summary>
+/// <summary>A day of a <see cref="GiftCalendar"/>: a calendar leaf with the gift, and a button to claim it.</summary>
 public sealed class GiftDayUI : BaseButtonUI
 {
     private const float HopTime = 0.13f;

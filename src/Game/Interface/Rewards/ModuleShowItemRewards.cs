@@ -4,7 +4,7 @@ namespace UI;
 public class ModuleShowItemRewards : Row, ISampled
 {
     private const float PopTime = 0.25f;
-    private const float PopGap = 0.07f;
+    private const float PopInterval = 0.07f;
 
     private readonly List<ModuleUiItemReward> items = [];
 
@@ -71,7 +71,7 @@ public class ModuleShowItemRewards : Row, ISampled
         for (var i = 0; i < items.Count && items[i].Active; i++)
         {
             items[i].Scale = Vector2.Zero;
-            items[i].Animate().Delay(after + (i * PopGap)).ScaleTo(1, PopTime, Ease.Back);
+            items[i].Animate().Delay(after + (i * PopInterval)).ScaleTo(1, PopTime, Ease.Back);
         }
     }
 

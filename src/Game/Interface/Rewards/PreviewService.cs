@@ -15,7 +15,7 @@ public static class PreviewService
         button.Clicked = () => ShowPreview(resourceType, resourceId, previewHeroBp);
     }
 
-    /// <summary>Whether there is an explanation.</summary>
+    /// <summary>Whether there is an explanation of a reward.</summary>
     public static bool HasPreview(ResourceType resourceType, int resourceId, bool previewHeroBp = false) =>
         resourceType == ResourceType.hero ? previewHeroBp && resourceId == BattlePassHeroId
             : IsOwnedItem(resourceType, resourceId) || FindExplanation(resourceType, resourceId).Length > 0;

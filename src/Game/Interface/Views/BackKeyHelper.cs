@@ -17,5 +17,6 @@ public static class BackKeyHelper
 
     public static bool ClosesByItself(ActivityType type) => SelfClosing.Contains(type);
 
+    /// <summary>Whether the back key leaves an activity open.</summary>
     public static bool IsInNotBackKeyActivity(ActivityType type) => NotBackKeyActivity.Contains(type);
 }

@@ -9,7 +9,7 @@ public static partial class UIService
     /// <param name="content">The question.</param>
     /// <param name="textYes">The text of the yes button, or an empty one for the usual text.</param>
     /// <param name="textNo">The text of the no button, or an empty one for the usual text.</param>
-    /// <param name="onClickNo">Called when the modal was closed in any other way.</param>
+    /// <param name="onClickNo">Called when the player said no, or closed the modal without an answer.</param>
     /// <param name="playAnimation">Whether the modal appears with an animation.</param>
     /// <param name="haveNoButton">Whether there is a button for no.</param>
     /// <param name="reverseButton">Whether the yes button is on the left.</param>

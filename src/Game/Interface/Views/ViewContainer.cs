@@ -1,10 +1,10 @@
 using UI.Message;
 namespace ScreenNavigator;
 
-/// <summary>A layer of views, which creates them and calls their lifecycle methods. No input during transitions.</summary>
+/// <summary>A layer that creates views and calls their lifecycle methods. It ignores input during transitions.</summary>
 public abstract class ViewContainer : Box
 {
-    private int transitions;
+    private int runningTransitions;
 
     /// <summary>Calls a lifecycle method of a view. Exceptions are logged, so that other views get their calls.</summary>
     protected static void Notify<T>(T? view, Action<T> method)
@@ -46,7 +46,7 @@ public abstract class ViewContainer : Box
     /// <summary>Counts the running transitions. The layer takes no input until all of them have ended.</summary>
     protected void CountTransition(bool begins)
     {
-        transitions += begins ? 1 : -1;
-        Interactable = transitions == 0;
+        runningTransitions += begins ? 1 : -1;
+        Interactable = runningTransitions == 0;
     }
 }

@@ -1,8 +1,8 @@
 namespace UI;
 
 /// <summary>
-/// A button, and a part that looks active or not. A click only calls <see cref="OnClickCallback"/>, which decides
-/// whether that changes.
+/// A button, and a part of the view that looks active or not. A click only calls <see cref="OnClickCallback"/>, which
+/// decides whether the look changes.
 /// </summary>
 public sealed class ActivableToggler
 {

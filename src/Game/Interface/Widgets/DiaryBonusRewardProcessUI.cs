@@ -24,11 +24,11 @@ public sealed class DiaryBonusRewardProcessUI : Column
         rewardUI.SetData(bonus.Rewards, claim);
     }
 
-    /// <summary>Updates the player's count, and whether the gift was claimed.</summary>
-    public void UpdateData(int reached, bool isClaim)
+    /// <summary>Updates the count that the player has reached, and whether the gift was claimed.</summary>
+    public void UpdateData(int reachedCount, bool isClaimed)
     {
-        var isReached = reached >= bonus.RequiredCount;
-        rewardUI.UpdateData(isReached && !isClaim, isClaim);
+        var isReached = reachedCount >= bonus.RequiredCount;
+        rewardUI.UpdateData(isReached && !isClaimed, isClaimed);
         milestoneUI.SetData(bonus.RequiredCount, isReached);
     }
 }

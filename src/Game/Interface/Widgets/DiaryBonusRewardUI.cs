@@ -45,11 +45,11 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
     }
 
     /// <summary>Updates whether the gift can be claimed, or was claimed.</summary>
-    public void UpdateData(bool canClaim, bool isClaim)
+    public void UpdateData(bool canClaim, bool isClaimed)
     {
         light.Active = IsChosen = canClaim;
         SetNoti(canClaim);
-        checkObj.Active = isClaim;
+        checkObj.Active = isClaimed;
     }
 
     private void OnClick()

@@ -16,10 +16,10 @@ public sealed class EffectRow : Row, ISampled
     {
         var isBright = style == EffectRowStyle.Bright;
         var isNarrow = style == EffectRowStyle.Narrow;
-        var numbers = TextStyle.Strong with { Size = isBright ? 35 : 29 };
-        nameTxt = new Label(isNarrow ? TextStyle.Soft : numbers with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
-        valueTxt = new Label(numbers);
-        nextTxt = new Label(numbers with { Color = Palette.Gain });
+        var numberStyle = TextStyle.Strong with { Size = isBright ? 35 : 29 };
+        nameTxt = new Label(isNarrow ? TextStyle.Soft : numberStyle with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
+        valueTxt = new Label(numberStyle);
+        nextTxt = new Label(numberStyle with { Color = Palette.Gain });
         arrow.Width = isBright ? 38 : 32;
         icon.Size = isBright ? 60 : 54;
         Background = isBright ? "ui/row" : "ui/well";

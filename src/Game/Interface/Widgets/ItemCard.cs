@@ -23,8 +23,8 @@ public class ItemCard : BaseButtonUI, ISampled
     private Box? lockedOverlay;
     private Box? tooLowOverlay;
     private Picture? tick;
-    private Picture? rank;
-    private Picture? mark;
+    private Picture? rankPicture;
+    private Picture? cornerPicture;
     private Label? levelTxt;
     private Label? starsTxt;
     private NumberLabel? amount;
@@ -73,9 +73,9 @@ public class ItemCard : BaseButtonUI, ISampled
                 lockedOverlay.Active = value;
             }
 
-            if (rank is not null)
+            if (rankPicture is not null)
             {
-                rank.Tint = value ? MutedTint : default;
+                rankPicture.Tint = value ? MutedTint : default;
             }
         }
     }
@@ -175,16 +175,16 @@ public class ItemCard : BaseButtonUI, ISampled
     {
         icon.Key = picture;
         Face.Background = holder;
-        Show(ref rank, rankBadge.Length > 0, () => new Picture
+        Show(ref rankPicture, rankBadge.Length > 0, () => new Picture
         {
             Size = size * 0.32f,
             Offset = new Vector2(size * 0.02f),
             Anchor = Anchor.TopLeft,
             Order = 2,
         });
-        if (rank is not null)
+        if (rankPicture is not null)
         {
-            rank.Key = rankBadge;
+            rankPicture.Key = rankBadge;
         }
     }
 
@@ -218,16 +218,16 @@ public class ItemCard : BaseButtonUI, ISampled
         if (starsTxt is not null)
         {
             starsTxt.Text = $"+{stars}";
-            starsTxt.Margin = (rank is { Active: true } ? size * 0.34f : 0, 0, 0, 0);
+            starsTxt.Margin = (rankPicture is { Active: true } ? size * 0.34f : 0, 0, 0, 0);
         }
     }
 
     /// <summary>Shows a small round picture in the lower right corner, or none for an empty key.</summary>
     public void SetMark(string picture)
     {
-        if (mark is null && picture.Length > 0)
+        if (cornerPicture is null && picture.Length > 0)
         {
-            mark = new Picture { Size = size * 0.22f, Anchor = Anchor.Middle };
+            cornerPicture = new Picture { Size = size * 0.22f, Anchor = Anchor.Middle };
             Face.Add(new Box
             {
                 Size = size * 0.33f,
@@ -239,14 +239,14 @@ public class ItemCard : BaseButtonUI, ISampled
                 Children =
                 [
                     new Node { Size = size * 0.27f, CornerRadius = size * 0.135f, Fill = Palette.Panel, Anchor = Anchor.Middle },
-                    mark,
+                    cornerPicture,
                 ],
             });
         }
 
-        if (mark?.Parent is Node holder)
+        if (cornerPicture?.Parent is Node holder)
         {
-            mark.Key = picture;
+            cornerPicture.Key = picture;
             holder.Active = picture.Length > 0;
             PlaceLevel();
         }
@@ -267,7 +267,7 @@ public class ItemCard : BaseButtonUI, ISampled
 
     // A long level leaves room for the small picture or the amount beside it.
     private void PlaceLevel() => levelTxt?.Margin =
-        (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : mark?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
+        (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : cornerPicture?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
     private Box MakeOverlay(byte alpha, params Node[] children) => new()
     {

@@ -8,7 +8,7 @@ public sealed class LevelRing : Box
     /// <param name="size">The outer diameter of the ring.</param>
     /// <param name="thickness">The thickness of the ring.</param>
     /// <param name="level">The node with the level.</param>
-    /// <param name="inside">The colour inside the ring, if not that of a row.</param>
+    /// <param name="inside">The colour inside the ring, or null for that of a list row.</param>
     public LevelRing(float size, float thickness, Node level, SKColor? inside = null)
     {
         var innerSize = size - (2 * thickness);

@@ -66,37 +66,37 @@ public sealed class MilestoneBar : Column, ISampled
             ],
         };
 
-        MilestoneBar Make(string title, int reached, params int[] counts)
+        MilestoneBar Make(string title, int reachedCount, params int[] counts)
         {
             var bar = new MilestoneBar(
                 [.. counts.Zip(rewards, static (count, reward) => new BonusReward(count, [reward]))],
-                count => count == counts[0] && reached > 0, static _ => { }, title, isEvenlySpaced: counts[^1] < 20);
-            bar.UpdateData(reached);
+                count => count == counts[0] && reachedCount > 0, static _ => { }, title, isEvenlySpaced: counts[^1] < 20);
+            bar.UpdateData(reachedCount);
             return bar;
         }
     }
 
-    /// <summary>Updates the player's count. The bar moves there.</summary>
-    public void UpdateData(int reached)
+    /// <summary>Updates the count that the player has reached. The bar moves there.</summary>
+    public void UpdateData(int reachedCount)
     {
-        count.Set(reached);
-        slider.GlideTo(PositionOf(reached));
+        count.Set(reachedCount);
+        slider.GlideTo(PositionOf(reachedCount));
         for (var i = 0; i < marks.Length; i++)
         {
-            marks[i].UpdateData(reached, isClaimed(gifts[i].RequiredCount));
+            marks[i].UpdateData(reachedCount, isClaimed(gifts[i].RequiredCount));
         }
     }
 
     /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
-    private float PositionOf(int reached)
+    private float PositionOf(int reachedCount)
     {
-        if (!isEvenlySpaced || reached >= gifts[^1].RequiredCount)
+        if (!isEvenlySpaced || reachedCount >= gifts[^1].RequiredCount)
         {
-            return Math.Min((float)reached / gifts[^1].RequiredCount, 1);
+            return Math.Min((float)reachedCount / gifts[^1].RequiredCount, 1);
         }
 
-        var passed = gifts.Count(gift => gift.RequiredCount <= reached);
+        var passed = gifts.Count(gift => gift.RequiredCount <= reachedCount);
         var previous = passed == 0 ? 0 : gifts[passed - 1].RequiredCount;
-        return (passed + ((float)(reached - previous) / (gifts[passed].RequiredCount - previous))) / gifts.Count;
+        return (passed + ((float)(reachedCount - previous) / (gifts[passed].RequiredCount - previous))) / gifts.Count;
     }
 }

@@ -15,10 +15,10 @@ public sealed class ProcessMilestoneUI : Column
     ];
 
     /// <summary>Sets the count, and whether the player has reached it.</summary>
-    public void SetData(int value, bool isUnlock)
+    public void SetData(int value, bool isReached)
     {
         valueTxt.Set(value);
-        valueTxt.Alpha = isUnlock ? 1 : 0.75f;
-        mark.Fill = isUnlock ? Palette.Gold : Palette.Edge;
+        valueTxt.Alpha = isReached ? 1 : 0.75f;
+        mark.Fill = isReached ? Palette.Gold : Palette.Edge;
     }
 }

@@ -5,7 +5,7 @@ public sealed class StarRow : Row
 {
     private const int MaxStars = 5;
 
-    // The colour ramps to swap for stars above the rating.
+    // Replaces the golden colours of the stars above the rating by dark ones.
     private const string UnratedRamps = "gold>night";
 
     private readonly Picture[] stars;

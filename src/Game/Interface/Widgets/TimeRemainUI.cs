@@ -4,12 +4,12 @@ namespace UI;
 /// <remarks>It stores the end and doesn't add up ticks, so that it stays right after the computer has slept.</remarks>
 public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 {
-    private static readonly TextStyle Soft = TextStyle.Body with { Color = Palette.Soft };
+    private static readonly TextStyle SoftStyle = TextStyle.Body with { Color = Palette.Soft };
 
-    private readonly Label title = new(Soft);
+    private readonly Label title = new(SoftStyle);
     private readonly NumberLabel timeRemain = new(TextStyle.Row);
     private TimeUpdateService? tickSource;
-    private DateTime? end;
+    private DateTime? endTime;
     private TimeSpan initialTimeLeft;
     private Action? onFinish;
     private Action? onCountDown;
@@ -24,7 +24,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     }
 
     /// <summary>The time left, rounded up to whole seconds.</summary>
-    public TimeSpan RemainTime => end is { } time
+    public TimeSpan RemainTime => endTime is { } time
         ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((time - TimeService.CurrentTime).TotalSeconds), 0))
         : TimeSpan.Zero;
 
@@ -50,7 +50,7 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
-    /// <param name="whenCounted">Called each second before that.</param>
+    /// <param name="whenCounted">Called each second until then.</param>
     /// <param name="text">The text before the time.</param>
     /// <param name="onlyDays">Whether hours are left out while there are days.</param>
     public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
@@ -58,15 +58,15 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     {
         (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, whenCounted, showDays, onlyDays);
         initialTimeLeft = timeLeft;
-        end = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
-        if (end is not null)
+        endTime = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
+        if (endTime is not null)
         {
             title.Text = text;
             title.Active = text.Length > 0;
             Show(RemainTime);
         }
 
-        ListenToTicks(IsEnabled && end is not null);
+        ListenToTicks(IsEnabled && endTime is not null);
     }
 
     void IUpdateRealTime.UpdateRealTime(float dt)
@@ -78,27 +78,27 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         }
 
         // If the computer's clock is set back, the countdown still doesn't get longer than it was at first.
-        if (end - TimeService.CurrentTime > initialTimeLeft)
+        if (endTime - TimeService.CurrentTime > initialTimeLeft)
         {
-            end = TimeService.CurrentTime + initialTimeLeft;
+            endTime = TimeService.CurrentTime + initialTimeLeft;
         }
 
-        var left = RemainTime;
-        Show(left);
-        if (left > TimeSpan.Zero)
+        var timeLeft = RemainTime;
+        Show(timeLeft);
+        if (timeLeft > TimeSpan.Zero)
         {
             onCountDown?.Invoke();
             return;
         }
 
-        end = null;
+        endTime = null;
         ListenToTicks(false);
         onFinish?.Invoke();
     }
 
     protected override void Enabled()
     {
-        if (end is not null)
+        if (endTime is not null)
         {
             Show(RemainTime);
             ListenToTicks(true);
@@ -114,6 +114,6 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
         tickSource?.RegisterUpdateRealTime(this);
     }
 
-    private void Show(TimeSpan left) =>
-        timeRemain.Set(onlyShowDay && showDay ? left.ToShortString() : left.ToStringForDisplay(showDay));
+    private void Show(TimeSpan timeLeft) =>
+        timeRemain.Set(onlyShowDay && showDay ? timeLeft.ToShortString() : timeLeft.ToStringForDisplay(showDay));
 }

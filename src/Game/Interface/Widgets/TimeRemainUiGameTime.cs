@@ -8,7 +8,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private const float WarningSeconds = 16;
 
     private static readonly TextStyle NormalStyle = TextStyle.Title;
-    private static readonly TextStyle HurryStyle = NormalStyle with { Color = Palette.Warning };
+    private static readonly TextStyle WarningStyle = NormalStyle with { Color = Palette.Warning };
 
     private TimeUpdateService? tickSource;
     private Action? onFinish;
@@ -27,7 +27,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
-    /// <param name="whenCounted">Called with each tick before that.</param>
+    /// <param name="whenCounted">Called with each tick until then.</param>
     /// <param name="warns">Whether it warns during the last sixteen seconds.</param>
     public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
         bool warns = false)
@@ -91,7 +91,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         }
 
         isWarning = warns;
-        Style = warns ? HurryStyle : NormalStyle;
+        Style = warns ? WarningStyle : NormalStyle;
         if (warns)
         {
             audioId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.timer));
