@@ -75,9 +75,9 @@ public sealed class ActivitySplashArt : Activity
         /// <summary>Draws the hedge across the whole window, between posts at its edges.</summary>
         protected void DrawHedge(Painter painter)
         {
-            var aside = Canvas.Width * (RelativeWidth - Zoom) / 2;
-            DrawShifted(painter, leftPost, -aside);
-            DrawShifted(painter, rightPost, aside);
+            var sideOffset = Canvas.Width * (RelativeWidth - Zoom) / 2;
+            DrawShifted(painter, leftPost, -sideOffset);
+            DrawShifted(painter, rightPost, sideOffset);
             DrawContinued(painter, hedge, hedge, Zoom);
         }
 
@@ -93,13 +93,15 @@ public sealed class ActivitySplashArt : Activity
             painter.Pop();
         }
 
-        /// <summary>Draws a piece in the middle, and another one, mirrored every second time, on both sides of it.</summary>
+        /// <summary>
+        /// Draws a piece of the picture in the middle, and another piece, mirrored every second time, on both sides.
+        /// </summary>
         private static void DrawContinued(Painter painter, Sprite? piece, Sprite? beside, float size)
         {
             var visible = Game.Canvas.Visible;
             var width = Canvas.Width * Zoom;
-            var copies = (int)MathF.Ceiling(((visible.Width / width) - 1) / 2);
-            for (var i = -copies; i <= copies; i++)
+            var copiesPerSide = (int)MathF.Ceiling(((visible.Width / width) - 1) / 2);
+            for (var i = -copiesPerSide; i <= copiesPerSide; i++)
             {
                 painter.Push(Matrix3x2.CreateScale(i % 2 == 0 ? 1 : -1, 1, new Vector2(Canvas.Width / 2, 0)) *
                     Matrix3x2.CreateTranslation(i * width, 0));
@@ -120,7 +122,7 @@ public sealed class ActivitySplashArt : Activity
     {
         // The height of the sun. In a wide window the sky is scaled around it, so that the rays still start there.
         private const float SunHeight = 930;
-        private const float LandShare = 0.3f;
+        private const float LandGrowthShare = 0.3f;
 
         // Distance from the canvas at which the darkness reaches its full strength.
         private const float DuskWidth = 1700;
@@ -140,7 +142,7 @@ public sealed class ActivitySplashArt : Activity
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
             var relativeHeight = (Horizon - Game.Canvas.Visible.Top) / Horizon;
             Draw(painter, sky, Math.Max(relativeHeight, RelativeWidth), RelativeWidth > MaxZoom ? SunHeight : Horizon);
-            DrawLand(painter, Math.Max(1 + ((relativeHeight - 1) * LandShare), Zoom));
+            DrawLand(painter, Math.Max(1 + ((relativeHeight - 1) * LandGrowthShare), Zoom));
             Draw(painter, heroes, Zoom);
             DrawHedge(painter);
             if (RelativeWidth > MaxZoom)

@@ -14,8 +14,8 @@ public sealed class ActivityStartGame : Activity, IUpdate
     private const float LOADING_SECOND = 3;
     private const int FinishFrames = 10;
 
-    // The distance from the lower edge of the window, and how much it changes if the picture is enlarged: the bar has to
-    // stay below the hedge, which reaches further down then.
+    // The distance between the loading bar with its tip and the lower edge of the window, and how much it changes if the
+    // title picture is enlarged: they have to stay below the hedge, which reaches further down then.
     private const float BottomMargin = 100;
     private const float BottomMarginPerZoom = -300;
 

@@ -30,7 +30,7 @@ public sealed class LanguageSelectElement : Button
         var culture = locale.Culture;
         var displayed = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
 
-        // Without culture data on this machine, all languages have the same name. The texts contain the real ones.
+        // Without culture data on this machine, all languages have the same name. The texts contain the real names.
         return displayed.NativeName == CultureInfo.InvariantCulture.NativeName
             ? LocalizeService.GetOverrideLocalize("start", LocalizeConstant.LANGUAGE_NAME, locale.Identifier)
             : culture.TextInfo.ToTitleCase(displayed.NativeName);

@@ -17,7 +17,7 @@ public sealed class StartUp
 {
     private readonly IReadOnlyList<StartStep> steps;
     private bool haveInternet;
-    private int loadResult;
+    private int loadResultCode;
 
     public StartUp() => steps =
     [
@@ -71,7 +71,8 @@ public sealed class StartUp
             {
                 if (stage == StartStage.Opening)
                 {
-                    // Not earlier, because drawing the title picture needs the full speed of the machine.
+                    // The early steps begin only now, because drawing the title picture needs the full speed of the
+                    // machine.
                     earlyTasks = steps.Where(static step => step.IsEarly).ToDictionary(static step => step, StepRunner.Begin);
                 }
 
@@ -113,33 +114,33 @@ public sealed class StartUp
             await Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, isOnline);
         }
 
-        // Set at the end. If this step has timed out, the start has already continued without a connection.
+        // Only set at the end: if this step has timed out, the start has already continued without a connection.
         haveInternet = isOnline;
     }
 
     private async Task LoadProgress()
     {
-        loadResult = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
-        if (loadResult is not (LogicCode.SUCCESS or LogicCode.DATA_CONFLICTED or LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
+        loadResultCode = (await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        if (loadResultCode is not (LogicCode.SUCCESS or LogicCode.DATA_CONFLICTED or LogicCode.ACCOUNT_NEEDS_NEWER_GAME))
         {
-            UIService.ShowLogicCodePopup(loadResult);
-            throw new InvalidOperationException($"The player's data could not be loaded: {loadResult}");
+            UIService.ShowLogicCodePopup(loadResultCode);
+            throw new InvalidOperationException($"The player's data could not be loaded: {loadResultCode}");
         }
     }
 
     private async Task ChooseProgress()
     {
-        if (loadResult == LogicCode.SUCCESS)
+        if (loadResultCode == LogicCode.SUCCESS)
         {
             return;
         }
 
         var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        if (loadResult == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
+        if (loadResultCode == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
         {
             // The account needs a newer version of the game. The player can only quit, and this method never returns.
             await UIService.OpenModalPopupConfirm(
-                Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, loadResult),
+                Game.Current.Quit, TextOf(LocalizeConstant.LOGIC_CODE, loadResultCode),
                 onClickNo: Game.Current.Quit, haveNoButton: false, aboveActivities: true);
         }
         else

@@ -9,13 +9,13 @@ namespace UI.Model;
 /// <summary>Tells new players the story. A click skips to the next picture. The last one leads into battle.</summary>
 public sealed class ActivityStory : Activity
 {
-    private const float DelayTransitionPage = 3;
+    private const float DelayBeforeNextPage = 3;
 
     // The position of the guard in the last picture, as shares of its size, and the scale and duration of the zoom that
     // moves him to the hero's place in battle.
     private static readonly Vector2 GuardPosition = new(0.35f, 0.913f);
-    private const float GuardScale = 1.7f;
-    private const float GuardTime = 0.9f;
+    private const float GuardZoomScale = 1.7f;
+    private const float GuardZoomTime = 0.9f;
     private const float MinValleyMargin = 200;
     private const float ValleyAlpha = 0.45f;
 
@@ -50,7 +50,7 @@ public sealed class ActivityStory : Activity
         if (playAnimation)
         {
             var hero = new Vector2(Canvas.Width / 2, Game.World.Camera.GroundLine);
-            await Page.Last.ZoomInTo(GuardPosition, hero, GuardScale, GuardTime);
+            await Page.Last.ZoomInTo(GuardPosition, hero, GuardZoomScale, GuardZoomTime);
         }
 
         await base.Disappear(playAnimation);
@@ -86,7 +86,7 @@ public sealed class ActivityStory : Activity
             GoToNextPicture();
         }
 
-        yield return Wait.Seconds(DelayTransitionPage);
+        yield return Wait.Seconds(DelayBeforeNextPage);
         if (IsLastPage)
         {
             OnClickedLoadGameplay();
@@ -99,6 +99,7 @@ public sealed class ActivityStory : Activity
         ShowPage(currentPageIndex + 1);
     }
 
+    /// <summary>Sets whether a click skips to the next picture. An arrow is shown meanwhile.</summary>
     private void SetStateButton(bool value)
     {
         clickArea.Active = nextArrow.Active = value;
@@ -139,7 +140,7 @@ public sealed class ActivityStory : Activity
     {
         PlayerService.TutorialService.SetPlayStoryGame();
 
-        // Started only once, unless the last attempt has failed.
+        // The first battle is started only once, unless the last attempt has failed.
         if (gameStart is null or { IsFaulted: true })
         {
             gameStart = PlayGame();

@@ -8,7 +8,7 @@ public sealed class StoryPageUnit : Box
     private const float FadeInDuration = 0.5f;
     private const float TimeShowWithSentence = 3;
     private const float TimeShowWithoutSentence = 1;
-    private const float Rise = 40;
+    private const float RiseDistance = 40;
 
     private static readonly SKColor Ink = new(0xFF24163A);
     private static readonly SKColor Paper = new(0xFFF8E8CF);
@@ -51,7 +51,7 @@ public sealed class StoryPageUnit : Box
     /// </summary>
     public float ShowWithAnim(bool isLast)
     {
-        Position = new Vector2(0, Rise);
+        Position = new Vector2(0, RiseDistance);
         Animate().MoveTo(Vector2.Zero, FadeInDuration, Ease.Out);
         Animate().FadeTo(1, FadeInDuration);
         return FadeInDuration + (isLast ? 0 : caption.Active ? TimeShowWithSentence : TimeShowWithoutSentence);
