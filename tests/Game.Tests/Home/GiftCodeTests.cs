@@ -201,7 +201,7 @@ public sealed class GiftCodeTests : IDisposable
             Assert.False(PlayerService.IsCheating);
         }
 
-        // In UTF-16, as the shell of Windows writes it.
+        // The settings are in UTF-16, as the shell of Windows writes them.
         Directory.CreateDirectory(Path.Combine(folder, "device"));
         File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
             """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""", Encoding.Unicode);

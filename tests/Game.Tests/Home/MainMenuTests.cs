@@ -12,8 +12,8 @@ namespace Game.Tests.Home;
 
 public sealed class MainMenuTests : IDisposable
 {
-    private const SheetType A = (SheetType)9001;
-    private const SheetType B = (SheetType)9002;
+    private const SheetType SheetA = (SheetType)9001;
+    private const SheetType SheetB = (SheetType)9002;
 
     private readonly RecordingHost host = new();
     private readonly List<string> messages = [];
@@ -179,16 +179,16 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Tab_bar_remembers_its_open_tab_and_passes_arguments_to_the_sheet()
     {
-        var tabs = host.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(A, "no"), new SheetTab(B, "ok")));
+        var tabs = host.Game.Interface.Add(new SheetCustomMenuBarController(false, new SheetTab(SheetA, "no"), new SheetTab(SheetB, "ok")));
         tabs.WillEnter();
         Assert.Equal("1.Initialize 1.WillEnter 1.DidEnter", host.Calls);
-        tabs.GoToSheet(B, 7);
+        tabs.GoToSheet(SheetB, 7);
         Assert.Equal("2.Initialize 1.WillExit 2.WillEnter(7) 1.DidExit 2.DidEnter(7)", host.Calls);
         tabs.WillEnter(8);
         Assert.Equal("2.WillEnter(8) 2.DidEnter(8)", host.Calls);
         tabs.ForceGoToSheet("whatever");
         tabs.GoToSheet(SheetType.sheet_hero);
-        Assert.Equal((B, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, host.Calls));
+        Assert.Equal((SheetB, "2.WillEnter(whatever) 2.DidEnter(whatever)"), (tabs.CurrentSheetType, host.Calls));
         Assert.Equal("tab 1, tab 2, tab 2, tab 2", MessagesSinceLastRead);
     }
 

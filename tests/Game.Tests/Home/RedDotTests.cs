@@ -54,7 +54,7 @@ public sealed class RedDotTests : IDisposable
         Notifications.PushNotification(NotificationType.hero_info);
         Assert.Equal("hero_info dot, hero dot", ChangesSinceLastRead);
 
-        // This changes with time, without a save that would trigger an update.
+        // The condition changes with time, without a save that would trigger an update.
         hasTask = false;
         host.RunSeconds(1.1);
         Assert.Contains("hero_info none, hero none", ChangesSinceLastRead);

@@ -17,7 +17,7 @@ public sealed class TrainingTests : IDisposable
         Open(new BigNumber(UnitType.ZZ, 900));
         Hold(StatType.attack);
 
-        // One press at once, one after half a second, then twenty a second.
+        // One click at once, one after half a second, then twenty a second.
         host.RunSeconds(0.5 + (98 * 0.05));
         Assert.Equal(101, Level(StatType.attack));
         host.RunSeconds(0.05);

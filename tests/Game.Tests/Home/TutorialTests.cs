@@ -10,7 +10,7 @@ namespace Game.Tests.Home;
 
 public sealed class TutorialTests : IDisposable
 {
-    // Random, because no tutorial may depend on chance.
+    // The seed is random, because no tutorial may depend on chance.
     private readonly int seed = Random.Shared.Next(1000);
     private readonly TestHost host;
 
@@ -288,7 +288,7 @@ public sealed class TutorialTests : IDisposable
 
             if (Saved.CurrentTutorial.Step != step)
             {
-                // As after a restart of the game.
+                // The step begins again, as after a restart of the game.
                 step = Saved.CurrentTutorial.Step;
                 Tutorials.InitTutorials();
             }

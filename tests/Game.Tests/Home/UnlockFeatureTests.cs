@@ -5,8 +5,8 @@ namespace Game.Tests.Home;
 
 public sealed class UnlockFeatureTests : IDisposable
 {
-    private const FeatureType TwoConditions = FeatureType.skill;
-    private const FeatureType Unannounced = FeatureType.auto_skill;
+    private const FeatureType FeatureWithTwoConditions = FeatureType.skill;
+    private const FeatureType UnannouncedFeature = FeatureType.auto_skill;
 
     private readonly TestHost host = new();
     private readonly List<string> published = [];
@@ -24,18 +24,18 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         var service = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
-            new(TwoConditions, "", false, [new(UnlockConditionType.quest, 3), new(UnlockConditionType.campaign, 10102)]),
-            new(Unannounced, "", false, []),
+            new(FeatureWithTwoConditions, "", false, [new(UnlockConditionType.quest, 3), new(UnlockConditionType.campaign, 10102)]),
+            new(UnannouncedFeature, "", false, []),
         ]));
         Assert.True(service.IsUnlocked(FeatureType.shop));
-        Assert.True(service.IsUnlocked(Unannounced));
-        Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), service.GetUnlockFeatureData(TwoConditions));
+        Assert.True(service.IsUnlocked(UnannouncedFeature));
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), service.GetUnlockFeatureData(FeatureWithTwoConditions));
         Claim(2);
-        Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), service.GetUnlockFeatureData(TwoConditions));
+        Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), service.GetUnlockFeatureData(FeatureWithTwoConditions));
         Assert.Empty(published);
         PlayerService.CampaignService.OnStageClear();
-        Assert.Equal([$"{TwoConditions}"], published);
-        Assert.Equal(new UnlockFeatureMessage(true, ""), service.GetUnlockFeatureData(TwoConditions));
+        Assert.Equal([$"{FeatureWithTwoConditions}"], published);
+        Assert.Equal(new UnlockFeatureMessage(true, ""), service.GetUnlockFeatureData(FeatureWithTwoConditions));
 
         // Features that are already unlocked are not published again.
         Claim(3);
@@ -48,7 +48,7 @@ public sealed class UnlockFeatureTests : IDisposable
     {
         _ = new UnlockFeatureService(new UnlockFeatureConfigData(
         [
-            new(Unannounced, "", false, [new(UnlockConditionType.quest, 3)]),
+            new(UnannouncedFeature, "", false, [new(UnlockConditionType.quest, 3)]),
             new(FeatureType.daily_quest, "", true, [new(UnlockConditionType.quest, 3)]),
             new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
         ]));

@@ -13,7 +13,7 @@ public sealed class BackKeyTests : IDisposable
 
     public BackKeyTests() => WorldMessenger.Sub<CloseMainMenu>(() => closedSheets++);
 
-    private (int Activities, int Modals) Open => (UIController.Activities.Count, UIController.Modals.Count);
+    private (int Activities, int Modals) OpenViewCounts => (UIController.Activities.Count, UIController.Modals.Count);
 
     public void Dispose() => host.Dispose();
 
@@ -21,14 +21,14 @@ public sealed class BackKeyTests : IDisposable
     public void Back_key_closes_activities_then_modals_and_then_sheets()
     {
         host.Game.Scene.Root.Add(new SceneObject()).Add(new Campaign());
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
-        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A));
-        Assert.Equal((0, 2), Press());
-        Assert.Equal((0, 1), Press());
-        Assert.Equal((0, 0), Press());
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewB));
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.ViewA));
+        Assert.Equal((0, 2), PressBackKey());
+        Assert.Equal((0, 1), PressBackKey());
+        Assert.Equal((0, 0), PressBackKey());
         Assert.Equal(0, closedSheets);
-        Press();
+        PressBackKey();
         Assert.Equal(1, closedSheets);
     }
 
@@ -36,30 +36,30 @@ public sealed class BackKeyTests : IDisposable
     public void Back_key_does_not_close_a_modal_that_is_still_opening()
     {
         host.Game.Scene.Root.Add(new SceneObject()).Add(new Campaign());
-        _ = UIController.Modals.Push(RecordingHost.A);
-        Assert.Equal((0, 1), Press());
+        _ = UIController.Modals.Push(RecordingHost.ViewA);
+        Assert.Equal((0, 1), PressBackKey());
         Assert.Equal(0, closedSheets);
     }
 
     [Fact]
     public void Back_key_closes_rewards_above_an_activity_first()
     {
-        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A));
-        host.RunUntilEnded(UIController.ModalPreview.Push(RecordingHost.A));
-        Assert.Equal((1, 0), Press());
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.ViewA));
+        host.RunUntilEnded(UIController.ModalPreview.Push(RecordingHost.ViewA));
+        Assert.Equal((1, 0), PressBackKey());
         Assert.Equal(0, UIController.ModalPreview.Count);
-        Assert.Equal((0, 0), Press());
+        Assert.Equal((0, 0), PressBackKey());
     }
 
     [Fact]
     public void Back_key_does_nothing_during_a_tutorial_dialog_or_while_loading()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         UIService.OpenLoadingActivity();
-        Assert.Equal((0, 1), Press());
+        Assert.Equal((0, 1), PressBackKey());
         UIService.CloseLoadingActivity();
-        host.RunUntilEnded(UIController.ActivityTutorial.Show((ActivityType)RecordingHost.A));
-        Assert.Equal((0, 1), Press());
+        host.RunUntilEnded(UIController.ActivityTutorial.Show((ActivityType)RecordingHost.ViewA));
+        Assert.Equal((0, 1), PressBackKey());
     }
 
     [Fact]
@@ -67,9 +67,9 @@ public sealed class BackKeyTests : IDisposable
     {
         var story = Views.Find(ActivityType.activity_story);
         Views.Add(new ActivityViewAttribute<RecordingActivity>(ActivityType.activity_story));
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         host.RunUntilEnded(UIController.Activities.Show(ActivityType.activity_story));
-        Assert.Equal((1, 1), Press());
+        Assert.Equal((1, 1), PressBackKey());
         if (story is not null)
         {
             Views.Add(story);
@@ -82,15 +82,15 @@ public sealed class BackKeyTests : IDisposable
         host.Game.Scene.Root.Add(new SceneObject()).Add(new WorldLands());
         GameplayMode? entered = null;
         WorldMessenger.Sub<EnterGameMode>(mode => entered = mode.GameplayMode);
-        Press();
+        PressBackKey();
         Assert.Equal(GameplayMode.campaign, entered);
     }
 
-    private (int Activities, int Modals) Press()
+    private (int Activities, int Modals) PressBackKey()
     {
         host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
         host.RunSeconds(0.5);
-        return Open;
+        return OpenViewCounts;
     }
 
     private sealed class Campaign : ManagerModeBase

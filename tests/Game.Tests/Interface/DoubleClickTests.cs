@@ -2,7 +2,7 @@ namespace Game.Tests.Interface;
 
 public sealed class DoubleClickTests
 {
-    private static (int, int, int, int, bool) OpenViews => (UIController.Modals.Count, UIController.ModalPreview.Count,
+    private static (int, int, int, int, bool) OpenViewCounts => (UIController.Modals.Count, UIController.ModalPreview.Count,
         UIController.Activities.Count, UIController.SystemViews.Count, UIService.IsInMainMenu);
 
     [Theory]
@@ -34,8 +34,8 @@ public sealed class DoubleClickTests
     {
         var clicked = new List<Node>();
         host.Game.Interface.Clicked += clicked.Add;
-        var open = OpenViews;
-        while (open == OpenViews && host.Nodes().OfType<Button>().FirstOrDefault(IsNew) is { } button)
+        var countsBefore = OpenViewCounts;
+        while (countsBefore == OpenViewCounts && host.Nodes().OfType<Button>().FirstOrDefault(IsNew) is { } button)
         {
             var (point, kind) = (GetClickPoint(button), Describe(button));
             host.Click(point);
@@ -52,7 +52,7 @@ public sealed class DoubleClickTests
             host.RunSeconds(0.5);
         }
 
-        return open != OpenViews;
+        return countsBefore != OpenViewCounts;
 
         bool IsNew(Button button) => button.Interactable && host.Game.Interface.FindTouched(GetClickPoint(button)) == button &&
             triedButtons.Add(Describe(button));

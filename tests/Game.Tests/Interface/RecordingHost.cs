@@ -5,8 +5,8 @@ namespace Game.Tests.Interface;
 /// <summary>A game with test views that record the calls of their lifecycle methods.</summary>
 public sealed class RecordingHost : TestHost
 {
-    public const ModalType A = (ModalType)9001;
-    public const ModalType B = (ModalType)9002;
+    public const ModalType ViewA = (ModalType)9001;
+    public const ModalType ViewB = (ModalType)9002;
     public const ModalType Queued = (ModalType)9003;
     public const ModalType Failing = (ModalType)9004;
 
@@ -24,6 +24,6 @@ public sealed class RecordingHost : TestHost
         Views.Add(new ModalViewAttribute<FailingModal>(Failing));
     }
 
-    /// <summary>The calls since the last read, such as "1.WillEnter 1.DidEnter". 1 is the view A, and 2 is B.</summary>
+    /// <summary>The calls since the last read, such as "1.WillEnter 1.DidEnter". 1 is ViewA, and 2 is ViewB.</summary>
     public string Calls => Game.Single<CallRecorder>().Read().Replace("900", "");
 }

@@ -53,10 +53,10 @@ public sealed class UIServiceTests : IDisposable
     [Fact]
     public void Screens_open_and_close_in_the_requested_order()
     {
-        _ = UIService.OpenScreenAsync((ScreenType)RecordingHost.A);
+        _ = UIService.OpenScreenAsync((ScreenType)RecordingHost.ViewA);
         _ = UIService.CloseScreenAsync();
-        host.RunUntilEnded(UIService.OpenScreenAsync((ScreenType)RecordingHost.B));
-        Assert.Equal((1, (ScreenType)RecordingHost.B), (UIController.Screens.Count, UIController.Screens.CurrentKey));
+        host.RunUntilEnded(UIService.OpenScreenAsync((ScreenType)RecordingHost.ViewB));
+        Assert.Equal((1, (ScreenType)RecordingHost.ViewB), (UIController.Screens.Count, UIController.Screens.CurrentKey));
     }
 
     [Fact]

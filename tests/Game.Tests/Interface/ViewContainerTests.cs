@@ -14,9 +14,9 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Lifecycle_methods_of_modals_are_called_in_order()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A, args: "hello"));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA, args: "hello"));
         Assert.Equal("1.Initialize(hello) 1.WillPushEnter 1.DidPushEnter", host.Calls);
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewB));
         Assert.Equal("2.Initialize 1.WillPushExit 2.WillPushEnter 1.DidPushExit 2.DidPushEnter", host.Calls);
         host.RunUntilEnded(UIController.Modals.Pop());
         Assert.Equal("2.WillPopExit 1.WillPopEnter 2.DidPopExit 1.DidPopEnter 2.Destroyed", host.Calls);
@@ -28,9 +28,9 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Covered_screen_is_inactive_until_the_one_above_closes()
     {
-        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.A));
+        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.ViewA));
         var first = UIController.Screens.Current!;
-        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.B));
+        host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.ViewB));
         Assert.False(first.Active);
         host.RunUntilEnded(UIController.Screens.Pop());
         Assert.True(first is { Active: true, Alpha: 1 });
@@ -41,9 +41,9 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Activity_opens_only_once_and_closes_only_after_it_has_appeared()
     {
-        var opening = UIController.Activities.Show((ActivityType)RecordingHost.A, args: 1);
-        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.A, args: 2));
-        host.RunUntilEnded(UIController.Activities.Hide((ActivityType)RecordingHost.A));
+        var opening = UIController.Activities.Show((ActivityType)RecordingHost.ViewA, args: 1);
+        host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.ViewA, args: 2));
+        host.RunUntilEnded(UIController.Activities.Hide((ActivityType)RecordingHost.ViewA));
         Assert.True(opening.IsCompleted);
         Assert.Equal("1.Initialize(1) 1.WillEnter 1.DidEnter 1.WillExit 1.DidExit 1.Destroyed", host.Calls);
         Assert.Equal(0, UIController.Activities.Count);
@@ -53,9 +53,9 @@ public sealed class ViewContainerTests : IDisposable
     public void Sheets_replace_each_other_and_are_created_once()
     {
         var sheets = host.Game.Interface.Add(new SheetContainer());
-        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.A, args: 1));
-        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.B));
-        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.A, args: 2));
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.ViewA, args: 1));
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.ViewB));
+        host.RunUntilEnded(sheets.Show((SheetType)RecordingHost.ViewA, args: 2));
         host.RunUntilEnded(sheets.Hide());
         Assert.Equal(
             "1.Initialize 1.WillEnter(1) 1.DidEnter(1) " +
@@ -73,7 +73,7 @@ public sealed class ViewContainerTests : IDisposable
     {
         host.Game.Clock.Scale = speed;
         host.RunFrames();
-        Assert.InRange(host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A)), 0.2, 0.3);
+        Assert.InRange(host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA)), 0.2, 0.3);
         Assert.True(UIController.Modals.Current!.Children[0] is Node { Alpha: 1, Scale.X: 1 });
         Assert.InRange(host.RunUntilEnded(UIController.Modals.Pop()), 0.1, 0.2);
     }
@@ -81,12 +81,12 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Views_open_and_close_at_once_without_animation()
     {
-        _ = UIController.Modals.Push(RecordingHost.A, playAnimation: false);
-        _ = UIController.Modals.Push(RecordingHost.B, playAnimation: false);
-        _ = UIController.Activities.Show((ActivityType)RecordingHost.A, playAnimation: false);
+        _ = UIController.Modals.Push(RecordingHost.ViewA, playAnimation: false);
+        _ = UIController.Modals.Push(RecordingHost.ViewB, playAnimation: false);
+        _ = UIController.Activities.Show((ActivityType)RecordingHost.ViewA, playAnimation: false);
         Assert.Equal((2, 1), (UIController.Modals.Count, UIController.Activities.Count));
         UIService.CloseAllModals();
-        _ = UIController.Activities.Hide((ActivityType)RecordingHost.A, playAnimation: false);
+        _ = UIController.Activities.Hide((ActivityType)RecordingHost.ViewA, playAnimation: false);
         Assert.Equal((0, 0), (UIController.Modals.Count, UIController.Activities.Count));
         Assert.False(UIController.Modals.IsInTransition);
     }
@@ -94,26 +94,26 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Modals_open_one_after_another()
     {
-        _ = UIController.Modals.Push(RecordingHost.A);
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.B));
+        _ = UIController.Modals.Push(RecordingHost.ViewA);
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewB));
         Assert.Equal(0, UIController.Modals.Count);
 
-        var second = UIService.OpenModalAsync(RecordingHost.B);
-        var third = UIService.OpenModalAsync(RecordingHost.A);
+        var second = UIService.OpenModalAsync(RecordingHost.ViewB);
+        var third = UIService.OpenModalAsync(RecordingHost.ViewA);
         host.RunUntilEnded(third);
         Assert.True(second.IsCompleted);
         Assert.Equal(3, UIController.Modals.Count);
-        Assert.Equal(RecordingHost.A, UIController.Modals.CurrentKey);
+        Assert.Equal(RecordingHost.ViewA, UIController.Modals.CurrentKey);
     }
 
     [Theory]
-    [InlineData(RecordingHost.B, 1)]
+    [InlineData(RecordingHost.ViewB, 1)]
     [InlineData(RecordingHost.Queued, 2)]
     public void Click_during_a_transition_opens_only_queued_modals(ModalType type, int expected)
     {
         var button = host.Game.Interface.Add(new Button { Width = 200, Height = 200, Anchor = Anchor.TopLeft, Order = 1 });
         button.Clicked = () => UIService.OpenModalAsync(type).Forget();
-        _ = UIController.Modals.Push(RecordingHost.A);
+        _ = UIController.Modals.Push(RecordingHost.ViewA);
         host.Click(new Vector2(100, 100));
         host.RunSeconds(1);
         Assert.Equal(expected, UIController.Modals.Count);
@@ -122,26 +122,26 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void One_click_can_close_a_modal_and_open_the_next()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         var button = UIController.Modals.Current!.Add(new Button { Size = 200, Anchor = Anchor.Middle });
         button.Clicked = () =>
         {
             UIService.CloseModal(button);
-            UIService.OpenModalAsync(RecordingHost.B).Forget();
+            UIService.OpenModalAsync(RecordingHost.ViewB).Forget();
         };
         host.Click(Middle);
         host.RunSeconds(1);
-        Assert.Equal((1, RecordingHost.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, RecordingHost.ViewB), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
     public void Modal_closes_itself_and_not_the_one_above_it()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         var modal = UIController.Modals.Current!;
-        _ = UIController.Modals.Push(RecordingHost.B);
+        _ = UIController.Modals.Push(RecordingHost.ViewB);
         host.RunUntilEnded(UIService.CloseModalAsync(modal));
-        Assert.Equal((1, RecordingHost.B), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, RecordingHost.ViewB), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
     [Fact]
@@ -161,8 +161,8 @@ public sealed class ViewContainerTests : IDisposable
     {
         var clicks = 0;
         host.Game.Interface.Add(new Button { Anchor = Anchor.Fill, Clicked = () => clicks++ }, 0);
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A, closeWhenClickOnBackdrop: false));
-        _ = UIController.Modals.Push(RecordingHost.B);
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA, closeWhenClickOnBackdrop: false));
+        _ = UIController.Modals.Push(RecordingHost.ViewB);
         host.Click(Beside);
         Assert.True(UIController.Modals.IsInTransition);
         host.RunSeconds(1);
@@ -173,14 +173,14 @@ public sealed class ViewContainerTests : IDisposable
         host.RunSeconds(1);
         host.Click(Beside);
         host.RunSeconds(1);
-        Assert.Equal((1, RecordingHost.A), (UIController.Modals.Count, UIController.Modals.CurrentKey));
+        Assert.Equal((1, RecordingHost.ViewA), (UIController.Modals.Count, UIController.Modals.CurrentKey));
         Assert.Equal(0, clicks);
     }
 
     [Fact]
     public void View_that_cannot_be_created_leaves_its_container_unchanged()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Modals.Push(RecordingHost.Failing)));
         Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.Failing)));
         Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, Children.Count: 1 });
@@ -193,16 +193,16 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Closed_modal_can_open_the_next_one_even_if_it_then_throws()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.A));
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
         UIController.Modals.Current!.Name = "first";
         RecordingModal.Closed = static () =>
         {
             RecordingModal.Closed = null;
-            UIController.Modals.Push(RecordingHost.B).Forget();
+            UIController.Modals.Push(RecordingHost.ViewB).Forget();
             throw new InvalidOperationException("Thrown after the next modal was opened.");
         };
         _ = UIController.Modals.Pop();
         host.RunSeconds(1);
-        Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, CurrentKey: RecordingHost.B });
+        Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, CurrentKey: RecordingHost.ViewB });
     }
 }

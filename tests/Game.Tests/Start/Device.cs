@@ -9,7 +9,7 @@ internal sealed class Device : TestHost
     /// <param name="name">The folder of this device inside it.</param>
     /// <param name="fault">Sets faults of the platform, such as a missing network.</param>
     /// <param name="knowsStory">Whether the player has seen the story already, so that it is left out.</param>
-    /// <param name="beforeStart">Called before the start. <see cref="Obstacle"/> keeps its result.</param>
+    /// <param name="beforeStart">Called before the start, to hinder it, such as by locking a file.</param>
     public Device(
         string folder, string name = "device", Action<Faults>? fault = null, bool knowsStory = true, Func<IDisposable>? beforeStart = null)
         : base(folder, name)
@@ -29,6 +29,7 @@ internal sealed class Device : TestHost
         SingleBehaviour.Of<Initialize>().StartGame();
     }
 
+    /// <summary>The result of beforeStart. Disposing it lets the start go on.</summary>
     public IDisposable? Obstacle { get; }
 
     /// <summary>Whether the main screen is open and nothing covers it.</summary>
@@ -47,7 +48,7 @@ internal sealed class Device : TestHost
         RunSeconds(0.4);
     }
 
-    public void Back()
+    public void PressBackKey()
     {
         Game.Input.Back();
         RunSeconds(0.4);

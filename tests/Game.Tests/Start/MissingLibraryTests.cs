@@ -22,9 +22,9 @@ public sealed class MissingLibraryTests : IDisposable
 
     private static (int ExitCode, string Errors) Run(string command)
     {
-        const string Hide = "for file in $(ls /usr/lib/*/libssl.so.* /usr/lib*/libssl.so.*); " +
+        const string HideOpenSsl = "for file in $(ls /usr/lib/*/libssl.so.* /usr/lib*/libssl.so.*); " +
             "do mount --bind /dev/null \"$file\" || exit 9; done; ";
-        var start = new ProcessStartInfo("sh", ["-c", "exec unshare -rm sh -c \"$0\"", Hide + command]) { RedirectStandardError = true };
+        var start = new ProcessStartInfo("sh", ["-c", "exec unshare -rm sh -c \"$0\"", HideOpenSsl + command]) { RedirectStandardError = true };
         start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
         using var process = Process.Start(start)!;
         var errors = process.StandardError.ReadToEnd();

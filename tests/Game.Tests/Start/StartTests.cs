@@ -141,17 +141,17 @@ public sealed class StartTests : IDisposable
     [Theory]
     [InlineData("This device", 3)]
     [InlineData("Cloud", 7)]
-    public void Player_with_saves_of_two_devices_chooses_one_and_keeps_it(string side, int gems)
+    public void Player_with_saves_of_two_devices_chooses_one_and_keeps_it(string chosenSave, int gems)
     {
         PlayAndBind("home", 3);
         PlayAndBind("away", 7, "This device");
         using (var device = new Device(folder, "home"))
         {
-            device.Press(side);
+            device.Press(chosenSave);
             device.Press("No");
-            device.Back();
+            device.PressBackKey();
             Assert.False(Device.IsPlaying);
-            device.Press(side);
+            device.Press(chosenSave);
             device.Press("OK");
             device.Wait(() => Device.IsPlaying);
             Assert.Equal(gems, Gems);
@@ -260,7 +260,7 @@ public sealed class StartTests : IDisposable
         UIService.OpenModalAsync(ModalType.modal_account);
         device.Press("Use an account");
         device.Press("Accounts here live on this computer. They need no password.");
-        device.Back();
+        device.PressBackKey();
         device.Wait(() => device.Shows("Playing as a guest"));
 
         PlatformServices.Current.AccountChooser = new ScriptedChooser("Rose");
@@ -303,7 +303,7 @@ public sealed class StartTests : IDisposable
         const string Message = "The way in is not quite clear yet. Try again?";
         device.Press("OK");
         device.Wait(() => device.Shows(Message));
-        device.Back();
+        device.PressBackKey();
         device.Wait(() => device.Shows(Message));
         Assert.Equal(3, tries);
         Assert.False(step.IsCompleted);
@@ -317,7 +317,7 @@ public sealed class StartTests : IDisposable
     }
 
     /// <summary>Plays as a guest on a new device, binds the account, and chooses a save if there are two.</summary>
-    private void PlayAndBind(string name, int gems, string? side = null)
+    private void PlayAndBind(string name, int gems, string? chosenSave = null)
     {
         using var device = new Device(folder, name);
         device.Wait(() => Device.IsPlaying);
@@ -328,18 +328,18 @@ public sealed class StartTests : IDisposable
         UIService.OpenModalAsync(ModalType.modal_account);
         device.Press("Use an account");
         device.Wait(() => isBound);
-        if (side is null)
+        if (chosenSave is null)
         {
             return;
         }
 
-        device.Press(side);
+        device.Press(chosenSave);
         device.Press("OK");
-        if (side == "Cloud")
+        if (chosenSave == "Cloud")
         {
             device.Press("OK");
         }
 
-        Assert.Equal(side == "Cloud", device.Game.WantsToQuit);
+        Assert.Equal(chosenSave == "Cloud", device.Game.WantsToQuit);
     }
 }
