@@ -12,7 +12,12 @@ public sealed class Banner : Box, ILateUpdate
         Height = 244;
         Children =
         [
-            new Picture(isGrey ? "ui/banner_grey" : "ui/banner") { Ramps = Hues.Swap(hue), Fit = PictureFit.Stretch, Anchor = Anchor.Fill },
+            new Picture(isGrey ? "ui/banner_grey" : "ui/banner")
+            {
+                Ramps = Hues.Swap(hue),
+                Fit = PictureFit.Stretch,
+                Anchor = Anchor.Fill,
+            },
             word = new BigWord(text, 150, isSilver: isGrey || hue == Hues.Season) { Anchor = Anchor.Middle },
         ];
     }
