@@ -18,7 +18,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
     private static string GetTitle(bool isLocal) =>
         Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD);
 
-    /// <summary>Updates the values of this side.</summary>
+    /// <summary>Updates the player's name and progress.</summary>
     public void Refresh()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();

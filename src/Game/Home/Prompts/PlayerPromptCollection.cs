@@ -8,7 +8,7 @@ public abstract class PlayerPromptCollection(string triggeredKey, string answere
     /// <summary>The ids of the conditions for which the player was already asked.</summary>
     public List<int> TriggeredConditions { get; } = [];
 
-    /// <summary>Whether the player has answered. Then the game never asks again.</summary>
+    /// <summary>Whether the player has answered the request. Then the game never asks again.</summary>
     public bool IsAnswered { get; set; }
 
     protected override void Describe(SavedFields fields)

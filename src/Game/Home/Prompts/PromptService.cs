@@ -35,10 +35,10 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         });
     }
 
-    /// <summary>Whether the player has answered. Then the game never asks again.</summary>
+    /// <summary>Whether the player has answered the request. Then the game never asks again.</summary>
     public bool IsAnswered => Collection.IsAnswered;
 
-    /// <summary>Called when the player has answered.</summary>
+    /// <summary>Called when the player has answered the request.</summary>
     public void Answer()
     {
         if (!IsAnswered)

@@ -28,6 +28,6 @@ public class ExpandButtonUI : BaseButtonUI, ISampled
         return new Row { Gap = 16, Children = [folded, open] };
     }
 
-    /// <summary>Shows whether the part is expanded.</summary>
+    /// <summary>Shows whether the part of the view is expanded.</summary>
     public void SetIconExpand(bool expand) => icon.Key = expand ? unExpandIcon : expandIcon;
 }

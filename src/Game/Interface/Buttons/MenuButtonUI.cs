@@ -51,7 +51,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         return menu;
     }
 
-    /// <summary>Shows whether its sheet is open.</summary>
+    /// <summary>Shows whether the tab's sheet is open.</summary>
     public void Toggle(bool value)
     {
         Height = value ? OpenHeight : ClosedHeight;

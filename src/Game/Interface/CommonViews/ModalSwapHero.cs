@@ -35,7 +35,7 @@ public sealed class ModalSwapHero : Modal
         {
             if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _))
             {
-                // Without locks, because all heroes in this list can be chosen.
+                // These items show no locks, because all heroes in this list can be chosen.
                 var item = new HeroChangeHeroItem();
                 item.InitData(id, OnSelectAction);
                 item.SetEquipped(currentHeroId);

@@ -27,7 +27,7 @@ public abstract class NotEnoughModal : Modal
         }).AddTo(this);
     }
 
-    /// <summary>Creates an offer of more for watching an ad.</summary>
+    /// <summary>Creates an offer that gives more of a currency for watching an ad.</summary>
     /// <param name="money">The currency that has run out.</param>
     /// <param name="amount">How much of it an ad gives.</param>
     /// <param name="ads">Counts the ads of this offer, whose number is limited.</param>

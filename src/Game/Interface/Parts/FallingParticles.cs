@@ -19,7 +19,7 @@ public class FallingParticles : Node, IUpdate
         this.burst = burst;
         particles = new Particles(style, maxCount) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
 
-        // Behind the view's texts, but in front of its light.
+        // The particles fall behind the view's texts, but in front of its light.
         Order = -1;
     }
 

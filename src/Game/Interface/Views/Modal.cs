@@ -3,7 +3,7 @@ namespace ScreenNavigator;
 /// <summary>A view in the middle of the window, above a backdrop that darkens and blocks all views below it.</summary>
 public abstract class Modal : Window
 {
-    // Not fully transparent, because an invisible backdrop would let clicks through.
+    // The backdrop is not fully transparent, because an invisible one would let clicks through.
     private static readonly TransitionState AlmostHidden = TransitionState.Visible with { Alpha = 0.01f };
     private static readonly Transition Darken = new(AlmostHidden, TransitionState.Visible, 0.15f);
     private static readonly Transition Lighten = new(TransitionState.Visible, TransitionState.Hidden, 0.13f);

@@ -23,7 +23,7 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
         modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopUnlessBefore(closableFrom) : null;
     });
 
-    // Not fully transparent, because an invisible backdrop would let clicks through.
+    // The backdrop is not fully transparent, because an invisible one would let clicks through.
     protected override Task Cover(Modal? modal, bool playAnimation) => Fade(modal, 0.01f);
 
     protected override Task Uncover(Modal? modal, bool playAnimation) => Fade(modal, 1);
