@@ -58,7 +58,7 @@ public sealed class DoubleClickTests
             triedButtons.Add(Describe(button));
     }
 
-    // Not in the middle, because there is a gap if two narrow buttons have replaced a wide one.
+    // Returns a point beside the middle of a button: if two narrow buttons replace it, there is a gap in the middle.
     private static Vector2 GetClickPoint(Node button) => button.ToCanvas(button.Extent * new Vector2(0.75f, 0.5f));
 
     // Only letters count, because a button is still the same if a number on it has changed.

@@ -24,7 +24,7 @@ public sealed class CallRecorder
 
 public sealed class RecordingModal : Modal
 {
-    /// <summary>Called by each of these modals when it has closed.</summary>
+    /// <summary>Called by each recording modal when it has closed.</summary>
     public static Action? Closed { get; set; }
 
     protected override Node Build() => new Panel { Width = 400, Height = 300 };

@@ -9,7 +9,7 @@ public sealed class MissingLibraryTests : IDisposable
 
     public void Dispose() => folder.Dispose();
 
-    // Without a check at the start, .NET would end the program in the middle of a frame.
+    // If the game did not look for OpenSSL at its start, .NET would end the program in the middle of a frame.
     [Fact]
     public void Missing_OpenSSL_is_reported_with_the_package_to_install()
     {
