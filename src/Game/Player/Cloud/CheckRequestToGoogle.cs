@@ -5,10 +5,10 @@ namespace Utils;
 /// <summary>Checks at the start of the game whether the internet can be reached.</summary>
 public static class CheckRequestToGoogle
 {
-    private const double TimeOut = 2;
+    private const double TimeoutSeconds = 2;
 
     /// <summary>
-    /// Whether the page of the setting InternetProbe answers within two seconds of game time. Never throws.
+    /// Whether the web page in the setting InternetProbe answers within two seconds of game time. Never throws.
     /// </summary>
     public static async Task<bool> CheckHaveInternet()
     {
@@ -17,7 +17,7 @@ public static class CheckRequestToGoogle
         {
             var services = PlatformServices.Current;
             var probe = services.Network.Probe(services.Settings.InternetProbe, cancellation.Token);
-            if (await Task.WhenAny(probe, GameTask.Delay(TimeOut, cancellation.Token)) != probe)
+            if (await Task.WhenAny(probe, GameTask.Delay(TimeoutSeconds, cancellation.Token)) != probe)
             {
                 throw new TimeoutException("No answer in time.");
             }

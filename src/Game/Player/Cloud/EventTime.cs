@@ -7,6 +7,7 @@ public sealed class EventTime : ISaved
 {
     public EventType EventType { get; set; }
 
+    /// <summary>Whether the event runs at all. False turns it off, whatever its dates are.</summary>
     public bool IsActive { get; set; } = true;
 
     public bool IsLoop { get; set; } = true;
@@ -57,7 +58,7 @@ public sealed class EventTime : ISaved
 
     public int GetSeasonDurationByDays() => SeasonHelper.GetSeasonDurationByDays(SeasonDuration);
 
-    /// <summary>The days since the current season began, with a fraction, if no time passes between seasons.</summary>
+    /// <inheritdoc cref="SeasonHelper.GetCurrentDayInCurrentSeason"/>
     public float GetCurrentDayInCurrentSeason() =>
         SeasonHelper.GetCurrentDayInCurrentSeason(FirstSeason, SeasonDuration);
 }

@@ -28,7 +28,9 @@ public static class SeasonHelper
     public static int GetSeasonDurationByDays(long seasonDuration) =>
         (int)(seasonDuration / TimeConstant.SECONDS_OF_ONE_DAY);
 
-    /// <summary>The days since the current season began, with a fraction, if no time passes between seasons.</summary>
+    /// <summary>
+    /// The days since the current season began, with a fraction. Only right if each season begins when the last one ends.
+    /// </summary>
     public static float GetCurrentDayInCurrentSeason(DateTime firstSeason, long seasonDuration) => seasonDuration == 0
         ? 0
         : (float)((TimeService.CurrentTime - firstSeason).TotalSeconds % seasonDuration) / TimeConstant.SECONDS_OF_ONE_DAY;

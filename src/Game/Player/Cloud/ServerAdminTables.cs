@@ -15,7 +15,8 @@ public static class ServerAdminTables
     private const string PublishedTag = "published";
 
     /// <summary>
-    /// Uploads each table that has changed since its last upload. Changes made to a document in the cloud stay until then.
+    /// Uploads each table that has changed since its last upload. If a document was edited in the cloud, it stays as it is
+    /// until its table changes.
     /// </summary>
     public static Task Publish() => Task.WhenAll(
         Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()

@@ -5,12 +5,12 @@ using Platform;
 
 namespace Login;
 
-/// <summary>Lets the player choose one of a provider's accounts on this machine, or create one.</summary>
+/// <summary>Lets the player choose an account of an identity provider, or create one.</summary>
 public sealed class AccountDialog : SystemDialog<ProviderAccount>
 {
-    private const int LongestName = 20;
+    private const int MaxNameLength = 20;
 
-    private readonly TextInput nameInput = new() { Grow = 1, Height = 100, MaxLength = LongestName };
+    private readonly TextInput nameInput = new() { Grow = 1, Height = 100, MaxLength = MaxNameLength };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -94,7 +94,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
         }
     }
 
-    /// <summary>Opens this sheet when an identity provider needs an account.</summary>
+    /// <summary>Opens the dialog when an identity provider needs an account.</summary>
     public sealed class Chooser : IAccountChooser
     {
         public Task<ProviderAccount?> Choose(string providerId, IReadOnlyList<ProviderAccount> accounts) =>

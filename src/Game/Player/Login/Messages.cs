@@ -1,8 +1,8 @@
 namespace Login.Message;
 
 /// <summary>
-/// Published when the player has bound an account and the game has looked up its data, whether or not that worked. A
-/// conflict with the data of this device is settled later.
+/// Published when the player has bound an account and the game has tried to load the saved data of that account. If it
+/// conflicts with the data of this device, the player chooses afterwards.
 /// </summary>
 public readonly record struct BindingSuccessMessage;
 

@@ -20,8 +20,10 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// <summary>When the player last started the game, or chose between the saves of device and cloud.</summary>
     public DateTime LoginTime { get; set; } = TimeService.CurrentTime;
 
+    /// <summary>Whether the player has received the gift for opening the support form.</summary>
     public bool IsGetSupportGift { get; set; }
 
+    /// <summary>Whether the player has received the gift for joining the community.</summary>
     public bool IsGetCommunityGift { get; set; }
 
     /// <summary>Whether the player has renamed themselves before. Only the first time is free.</summary>
@@ -36,14 +38,15 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     public bool IsSelectedConflictData { get; set; } = true;
 
     /// <summary>
-    /// The stamps of the uploads that this device knows, see <see cref="CloudSync"/>. As long as the cloud has one of
-    /// them, this device lacks nothing that the cloud has. The first belongs to the last upload that the cloud has
+    /// The stamps (ids) of the uploads that this device knows, see <see cref="CloudSync"/>. As long as the cloud has one
+    /// of them, this device lacks nothing that the cloud has. The first belongs to the last upload that the cloud has
     /// confirmed, the others to later uploads, newest last.
     /// </summary>
     public List<string> KnownStamps { get; } = [];
 
     /// <summary>
-    /// The last stamp of each device whose progress is part of this save. Each begins with the id of its device.
+    /// The stamp of the last upload of each device whose progress is part of this save. It begins with the id of that
+    /// device.
     /// </summary>
     public List<string> DeviceStamps { get; } = [];
 
@@ -56,7 +59,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// </summary>
     public List<string> ExcludedCollections { get; } = [];
 
-    /// <summary>Whether a profile, as it was saved, was written by a later version of the game than this one.</summary>
+    /// <summary>Whether a saved profile was written by a later version of the game than this one.</summary>
     internal static bool IsFromNewerVersion(IReadOnlyDictionary<string, object?> document) =>
         Version.TryParse(document.GetValueOrDefault(VersionKey) as string, out var savedVersion) &&
         Version.TryParse(Game.Current.Options.Version, out var gameVersion) && savedVersion > gameVersion;
@@ -81,7 +84,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         fields.Values("ends", DeviceStamps);
         MinutesSinceUpload = fields.OnDevice.Value("minutes_alone", MinutesSinceUpload);
 
-        // These lines only write the values. They are read from the raw document.
+        // These two values are only written here. They are read from the raw document.
         fields.Value(StampKey, KnownStamps.LastOrDefault() ?? "");
         fields.Value(VersionKey, Game.Current.Options.Version);
     }

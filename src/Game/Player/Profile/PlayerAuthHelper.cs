@@ -14,7 +14,7 @@ public static class PlayerAuthHelper
     // Characters that Unicode counts as letters or symbols although they are invisible.
     private const string InvisibleCharacters = "\u115F\u1160\u2800\u3164\uFFA0";
     private const int MaxAccents = 3;
-    private const int MinLength = 4;
+    private const int MinNameLength = 4;
 
     /// <summary>
     /// Whether a player can choose this name: all its characters are visible, and its length is right.
@@ -43,10 +43,10 @@ public static class PlayerAuthHelper
     private static bool HasGoodLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
-        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= MinLength;
+        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= MinNameLength;
     }
 
-    // Whether all characters are visible, and none breaks the line or has more than MaxAccents accents.
+    // Whether all characters are visible, and none breaks the line or has more than MaxAccents accents on it.
     private static bool IsReadable(string name)
     {
         var characters = StringInfo.GetTextElementEnumerator(name);

@@ -7,7 +7,7 @@ namespace Authentication;
 /// <summary>The player's profile.</summary>
 public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection>(Saved.AuthCollection)
 {
-    /// <summary>The gems for the first look at the support form.</summary>
+    /// <summary>The gems for opening the support form for the first time.</summary>
     public const int SupportGift = 500;
 
     /// <summary>The gems for joining the community.</summary>
@@ -41,10 +41,13 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     public bool IsAccountConnectedToAnyProvider() =>
         Singleton.Of<FirebaseService>().GetFirebaseUser() is { IsAnonymous: false };
 
+    /// <inheritdoc cref="PlayerAuthCollection.IsGetSupportGift"/>
     public bool IsGetSupportGift() => Collection.IsGetSupportGift;
 
+    /// <inheritdoc cref="PlayerAuthCollection.IsGetCommunityGift"/>
     public bool IsGetCommunityGift() => Collection.IsGetCommunityGift;
 
+    /// <inheritdoc cref="PlayerAuthCollection.IsRename"/>
     public bool IsRename() => Collection.IsRename;
 
     /// <inheritdoc cref="PlayerAuthCollection.OnLogin"/>
@@ -54,7 +57,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         SavePlayerCollection();
     }
 
-    /// <summary>Gives gems for the first look at the support form, once.</summary>
+    /// <summary>Gives gems for opening the support form, once.</summary>
     public ResultCode GetSupportGift()
     {
         if (Collection.IsGetSupportGift)

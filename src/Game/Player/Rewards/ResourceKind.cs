@@ -3,7 +3,7 @@ using Owned;
 namespace Resource;
 
 /// <summary>
-/// Describes a type of reward, or one id of it: how it looks, what it is called and how the player gets it.
+/// Describes a type of reward, or one reward of that type: how it looks, what it is called and how the player gets it.
 /// </summary>
 /// <remarks>
 /// A reward without <see cref="Receive"/> and <see cref="Open"/>, such as a ring, can be shown, but tables can't give
@@ -16,33 +16,34 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
 
     public ResourceType ResourceType { get; } = type;
 
-    /// <summary>The id that is described, or <see cref="AnyId"/> for the whole type.</summary>
+    /// <summary>The id of the described reward, or <see cref="AnyId"/> for the whole type.</summary>
     public int Id { get; } = id;
 
     /// <summary>
-    /// Whether an id exists. If this is null, the ids in <see cref="GetRarityData"/> exist, or all ids if that is null, too.
+    /// Whether a reward with this id exists. If this is null, the ids in <see cref="GetRarityData"/> exist, or all ids if
+    /// that is null, too.
     /// </summary>
     public Func<int, bool>? Exists { get; init; }
 
-    /// <summary>The key of the picture, or an empty text.</summary>
+    /// <summary>Returns the asset key of the picture, or an empty text.</summary>
     public Func<int, string> Picture { get; init; } = static _ => "";
 
     /// <summary>
-    /// The key of the card behind the picture, in the colour of the rarity or of the reward. May be empty for ids that
-    /// don't exist.
+    /// Returns the asset key of the card behind the picture, in the colour of the rarity or of the reward. May be empty
+    /// for ids that don't exist.
     /// </summary>
     public Func<int, string> Card { get; init; } = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.legendary);
 
-    /// <summary>The key of the name.</summary>
+    /// <summary>Returns the key of the text with the name.</summary>
     public Func<int, string> Name { get; init; } = id => $"{type}_{id}";
 
-    /// <summary>The key of the text that explains the reward, or an empty text.</summary>
+    /// <summary>Returns the key of the text that explains the reward, or an empty text.</summary>
     public Func<int, string> Explanation { get; init; } = static _ => "";
 
     /// <summary>Whether the amount is shown. Perks have none.</summary>
     public bool IsCounted { get; init; } = true;
 
-    /// <summary>All items of this type, if they are owned in copies.</summary>
+    /// <summary>Returns all items of this type; null for types of which the player collects no copies.</summary>
     public Func<OwnedItems>? Items { get; init; }
 
     /// <summary>The modal with the details of one item.</summary>
@@ -56,10 +57,10 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     /// </summary>
     public Func<ResourceItem, IEnumerable<ResourceItem>?>? Open { get; init; }
 
-    /// <summary>How much of an id the player has.</summary>
+    /// <summary>Returns how much the player has of the reward with this id.</summary>
     public Func<int, double>? GetRemainValue { get; init; }
 
-    /// <summary>The ids of each rarity, for the types among which random items are drawn.</summary>
+    /// <summary>Returns the ids of the items by rarity; null for types that are never drawn at random.</summary>
     public Func<IReadOnlyDictionary<RarityEnum, List<int>>>? GetRarityData { get; init; }
 
     public bool Has(int id) =>

@@ -15,11 +15,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
             .RandomItems(((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger())),
     };
 
-    /// <summary>All kinds, in the order of their types.</summary>
+    /// <summary>All entries, in the order of their types.</summary>
     public static IEnumerable<ResourceKind> All =>
         Singleton.Of<ResourceKinds>().Entries.OrderBy(static kind => kind.ResourceType).ThenBy(static kind => kind.Id);
 
-    /// <summary>Finds the entry that describes an id: its own, or else that of the whole type. Null if there is none.</summary>
+    /// <summary>Finds the entry for a reward: its own, or else that of the whole type. Null if there is none.</summary>
     public static ResourceKind? Find(ResourceType type, int id = ResourceKind.AnyId)
     {
         ResourceKind? found = null;
@@ -49,11 +49,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
         Receive = static _ => { },
     };
 
-    /// <summary>Inserts an id into a key, as in pet_name_3.</summary>
+    /// <summary>Returns a function that inserts an id into a text key, as in pet_name_3.</summary>
     private static Func<int, string> KeyWithId(string pattern) =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, id);
 
-    /// <summary>Inserts the name of an enumeration's value into a key, as in preview_money_gold.</summary>
+    /// <summary>Returns a function that inserts the name of an enum member into a text key, as in preview_money_gold.</summary>
     private static Func<int, string> KeyWithName<T>(string pattern)
         where T : struct, Enum =>
         id => string.Format(CultureInfo.InvariantCulture, pattern, Enum.ToObject(typeof(T), id));

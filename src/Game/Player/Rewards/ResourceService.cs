@@ -53,7 +53,7 @@ public static class ResourceService
     }
 
     /// <summary>
-    /// Opens containers, gives the rewards of an action, and returns those that the player has received.
+    /// Gives the rewards, with the content of containers in their place. Returns those that the player has received.
     /// </summary>
     public static ResultCodeWithRewards Give(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
@@ -87,7 +87,7 @@ public static class ResourceService
     public static bool IsGem(ResourceItem item) =>
         item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.gem };
 
-    /// <summary>Returns how much of something the player has, for reports.</summary>
+    /// <summary>Returns how much of a currency, or how many copies of an item, the player has.</summary>
     public static double GetRemainValue(ResourceType type, int resourceId) =>
         ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
 

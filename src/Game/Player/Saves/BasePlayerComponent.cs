@@ -1,8 +1,8 @@
 namespace PlayerData;
 
 /// <summary>
-/// The base class of the player's saved collections. A new instance holds what a new player has; some services add to it
-/// in CreatePlayerCollection.
+/// The base class of the player's saved collections. Each holds the saved data of one feature. A new instance holds what
+/// a new player has; some services add to it in CreatePlayerCollection.
 /// </summary>
 public abstract class BasePlayerComponent : ISaved
 {

@@ -161,7 +161,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     }
 
     /// <summary>
-    /// Excludes collections from uploads that this device lacks, or began anew without knowing what the cloud has: an
+    /// Keeps a collection out of uploads if this device lacks it, or began it anew without knowing what the cloud has: an
     /// empty collection must not overwrite what the player has earned.
     /// </summary>
     /// <param name="isInCloud">Whether the cloud has, or may have, a copy of the collection.</param>
@@ -295,13 +295,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public Task<bool> Delete() => TryWrite(SavedCollections.Serialize(collections.All, static _ => null, forDevice: false));
 
     /// <summary>Counts a minute that was played since the last upload.</summary>
-    public void CountMinute() => Count(1);
+    public void CountMinute() => CountMinutes(1);
 
     /// <summary>
     /// Counts a session without the cloud as more than <see cref="NegligibleMinutes"/>, however short it is: the player
     /// can claim idle rewards and gifts within seconds.
     /// </summary>
-    public void CountOfflineSession() => Count(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
+    public void CountOfflineSession() => CountMinutes(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
 
     private void MarkAllForUpload()
     {
@@ -311,7 +311,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private void Count(int minutes)
+    private void CountMinutes(int minutes)
     {
         if (Profile is { } profile)
         {

@@ -6,6 +6,6 @@ namespace PlayerData;
 /// </summary>
 public interface ISaved
 {
-    /// <summary>Writes or reads all saved values: each line does both.</summary>
+    /// <summary>Writes or reads all saved values. Each line of the method does both.</summary>
     void Describe(SavedFields fields);
 }

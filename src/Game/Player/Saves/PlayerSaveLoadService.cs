@@ -155,8 +155,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Reads both sides, so that the player can choose one. Returns <see cref="LogicCode.DATA_CONFLICTED"/> if both can be
-    /// shown and the choice can be saved now, or else the reason why not. The player is asked later then.
+    /// Reads the copies of this device and of the cloud, so that the player can choose one. Returns
+    /// <see cref="LogicCode.DATA_CONFLICTED"/> if both can be shown and the choice can be saved now, or else the reason why
+    /// not. The player is asked later then.
     /// </summary>
     public async Task<int> PrepareChoice()
     {
@@ -170,7 +171,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>
-    /// Keeps the side that the player chose. This works once for each conflict. If it fails, nothing has changed, and the
+    /// Keeps the copy that the player chose. This works once for each conflict. If it fails, nothing has changed, and the
     /// player can choose again; <see cref="LogicCode.DATA_CONFLICTED"/> means that the cloud has changed in the meantime and
     /// has to be shown again.
     /// </summary>

@@ -11,7 +11,7 @@ namespace PlayerData;
 public abstract class SaveLoadService
 {
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
-    private BasePlayerComponent? device;
+    private BasePlayerComponent? deviceData;
     private bool isLoaded;
 
     private protected SaveLoadService(string collectionName)
@@ -23,13 +23,16 @@ public abstract class SaveLoadService
     /// <summary>The name of the file on this device, and of the document's collection in the cloud.</summary>
     public string CollectionName { get; }
 
-    /// <summary>The collection that the game works with; null if there is none. It is read from this device on first use.</summary>
+    /// <summary>
+    /// The player's saved data of one feature, which the game works with; null if there is none. It is read from this
+    /// device on first use.
+    /// </summary>
     internal BasePlayerComponent? DeviceData
     {
         get
         {
             LoadOffline();
-            return device;
+            return deviceData;
         }
     }
 
@@ -98,7 +101,7 @@ public abstract class SaveLoadService
     internal void Replace(BasePlayerComponent? data)
     {
         isLoaded = true;
-        device = data;
+        deviceData = data;
         SetOwner();
         IsDeviceBehind = true;
         IsCloudBehind = true;
@@ -106,18 +109,18 @@ public abstract class SaveLoadService
     }
 
     /// <summary>Sets the current player as the owner, also if another account saved the collection.</summary>
-    internal void SetOwner() => device?.PlayerId = collections.PlayerId;
+    internal void SetOwner() => deviceData?.PlayerId = collections.PlayerId;
 
     private protected abstract BasePlayerComponent Read(Document document);
 
     private void Load(bool isFromNewerVersion)
     {
-        device = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
+        deviceData = Game.Current.Storage.Read<BasePlayerComponent>(CollectionName, Parse);
         isLoaded = true;
         SetOwner();
 
         // The changes just before the game last ended may not have reached the cloud.
-        IsCloudBehind = device is not null;
+        IsCloudBehind = deviceData is not null;
 
         BasePlayerComponent Parse(byte[] content)
         {

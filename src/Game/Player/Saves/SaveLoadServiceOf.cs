@@ -7,7 +7,7 @@ public sealed class SaveLoadService<T>(string collectionName) : SaveLoadService(
     where T : BasePlayerComponent, new()
 {
     /// <summary>
-    /// The player's collection, which the game works with; null if there is none yet.
+    /// The player's saved data of this feature, which the game works with; null if there is none yet.
     /// </summary>
     public T? SnapshotFromDevice => (T?)DeviceData;
 

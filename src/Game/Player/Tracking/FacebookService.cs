@@ -2,7 +2,7 @@ using Platform;
 
 namespace FacebookBackend;
 
-/// <summary>Reports the opening of the game to the social network, as soon as that is ready.</summary>
+/// <summary>Reports the opening of the game to the social network, as soon as the connection to it is ready.</summary>
 public sealed class FacebookService
 {
     private static ISocialNetwork Network => PlatformServices.Current.SocialNetwork;

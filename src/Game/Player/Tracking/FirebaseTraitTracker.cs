@@ -3,7 +3,7 @@ using Trait;
 
 namespace Tracking;
 
-/// <summary>Reports which traits players keep.</summary>
+/// <summary>Reports the traits that players draw.</summary>
 public static class FirebaseTraitTracker
 {
     private static readonly string[] ParameterNames =

@@ -11,7 +11,7 @@ public static class FirebaseUserTracker
     private static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US");
 
     /// <summary>
-    /// Sends the values of the features' services. Call it only after the player's data has been loaded.
+    /// Sends the properties, read from the features' services. Call it only after the player's data has been loaded.
     /// </summary>
     public static void SetUserProperties()
     {
@@ -32,7 +32,7 @@ public static class FirebaseUserTracker
             PlayerService.MoneyService.GetMoney(MoneyType.gem));
     }
 
-    /// <summary>Sends the values of the saved data, for use before the features' services can be created.</summary>
+    /// <summary>Sends the properties, read from the saved data, before the features' services can be created.</summary>
     public static void SetSavedUserProperties()
     {
         if (PlayerService.IsCheating)

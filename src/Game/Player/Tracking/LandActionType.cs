@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>What was done with a land.</summary>
+/// <summary>What the player did with a world land, for reports.</summary>
 public enum LandActionType
 {
     equip_hero = 0,

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>What was done with a star.</summary>
+/// <summary>What the player did with a star of the zodiac, for reports.</summary>
 public enum ZodiacActionType
 {
     equip = 0,
