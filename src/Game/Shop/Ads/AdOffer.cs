@@ -1,8 +1,9 @@
 namespace Ads;
 
-/// <summary>The rules for an offer of ads: a limited number each day, with a pause after each.</summary>
+/// <summary>The rules for one offer of rewards for ads: a limited number of ads each day, with a pause after each.</summary>
 /// <remarks>
-/// The collection has a <see cref="DailyAds"/>, which its service resets each day, and the service has an offer:
+/// The saved collection of a feature has a <see cref="DailyAds"/>, which its service resets each day. The service has an
+/// offer:
 /// <code>
 /// Ads = new AdOffer(() => Collection.Ads, () => config.AdsADay, SavePlayerCollection)
 /// {

@@ -23,15 +23,15 @@ public sealed class AdsConfigData : IConfigData<AdsConfigData>
     public static AdsConfigData Load(Content content) => new(content);
 }
 
-/// <summary>Double speed.</summary>
+/// <summary>Double speed of battles, which players get for an ad.</summary>
 /// <param name="TimeScale">How many times as fast battles run.</param>
-/// <param name="Duration">The seconds that one ad gives.</param>
+/// <param name="Duration">The seconds of double speed for one ad.</param>
 public sealed record AdsX2SpeedCsv(float TimeScale, float Duration)
 {
     public static AdsX2SpeedCsv Read(TableRow row) => new(row["time_scale"].Float, row["duration"].Float);
 }
 
-/// <summary>The chest that flies by.</summary>
+/// <summary>The flying chests, which players open for an ad.</summary>
 /// <param name="TimeCoolDown">The seconds from one chest to the next.</param>
 /// <param name="Duration">The seconds that a chest takes to cross the screen.</param>
 /// <param name="MaxNumberWatchAd">How many chests can be opened a day.</param>

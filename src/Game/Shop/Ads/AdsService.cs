@@ -17,7 +17,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     // Seconds since the last flying chest.
     private float deltaTimeMovableAd;
 
-    // Seconds since the rest of the double speed was last saved.
+    // Seconds since the remaining time of the double speed was last saved.
     private float deltaTime;
     private bool wereAdsRemoved;
 
@@ -184,7 +184,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     public void UpdateRealTime(float dt)
     {
-        // The game is paused during an ad, and the time of bonuses from ads stands still with it.
+        // The game is paused during an ad. The time of double speed and of flying chests stands still, too.
         if (Game.Current.Clock.Scale == 0)
         {
             return;

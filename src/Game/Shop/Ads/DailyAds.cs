@@ -1,7 +1,7 @@
 namespace Ads;
 
 /// <summary>
-/// The ads that were watched today for one thing, as a part of a saved collection. <see cref="AdOffer"/> has the rules.
+/// How many ads were watched today for one offer, as a part of a saved collection. <see cref="AdOffer"/> has the rules.
 /// </summary>
 /// <param name="countKey">The key under which the collection saves <see cref="Watched"/>.</param>
 /// <param name="nextKey">The key for <see cref="NextTime"/>; null if there is no pause after an ad.</param>
@@ -13,10 +13,10 @@ public sealed class DailyAds(string countKey, string? nextKey = null)
     /// <summary>When the next ad can be watched.</summary>
     public DateTime NextTime { get; set; } = TimeConstant.TimeBase;
 
-    /// <summary>Begins a new day.</summary>
+    /// <summary>Resets the values for a new day.</summary>
     public void Reset() => (Watched, NextTime) = (0, TimeConstant.TimeBase);
 
-    /// <summary>Reads or writes the values among those of the collection.</summary>
+    /// <summary>Reads or writes the values as a part of the collection.</summary>
     public void Describe(SavedFields fields)
     {
         Watched = fields.Value(countKey, Watched);

@@ -34,7 +34,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 
     public int GetNumberOfGacha(GachaType type) => GetPlayerGacha(type).NumberOfGacha;
 
-    /// <summary>Returns the highest summon level of all kinds.</summary>
+    /// <summary>Returns the highest summon level that the player has for any kind of items.</summary>
     public int GetMaxLevelGacha() => Collection.GetMaxLevelGacha();
 
     public GachaKind GetKind(GachaType type) => kinds[type];
@@ -42,6 +42,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     /// <summary>Returns the ads that summon items of a kind.</summary>
     public AdOffer GetAds(GachaType type) => ads[type];
 
+    /// <summary>Whether the player can pay for a batch.</summary>
     public bool CanGacha(GachaBatch batch) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(batch.MoneyType, batch.Price);
 
@@ -108,7 +109,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         SavePlayerCollection();
     }
 
-    /// <summary>Removes and returns the kept chests that can be opened now.</summary>
+    /// <summary>Removes and returns the chests kept by <see cref="AddUnknownChest"/> that can be opened now.</summary>
     public IReadOnlyList<ResourceItem> TakeKnownChests(Predicate<ResourceItem> canOpen)
     {
         var chests = Collection.UnknownChests.FindAll(canOpen);

@@ -15,7 +15,7 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     public PlayerGacha GetPlayerGachaData(GachaType type) =>
         gachaMap.GetValueOrDefault(type) ?? new PlayerGacha { GachaType = type };
 
-    /// <summary>Returns the highest level of all kinds.</summary>
+    /// <summary>Returns the highest summon level of all kinds of items.</summary>
     public int GetMaxLevelGacha() => gachaMap.Values.Select(static gacha => gacha.Level).DefaultIfEmpty(1).Max();
 
     public void AddNumberOfGacha(GachaType type, int valueAdd) => GetOrAdd(type).NumberOfGacha += valueAdd;

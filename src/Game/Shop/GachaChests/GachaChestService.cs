@@ -26,7 +26,7 @@ public sealed class GachaChestService
             .Select(_ => gacha.DrawOne(kinds[Game.Current.Random.Next(kinds.Length)], rates)));
     }
 
-    /// <summary>Opens the kept chests that this version of the game knows, and returns their items.</summary>
+    /// <summary>Opens chests that an earlier version of the game did not know and kept. Returns their items.</summary>
     public ResultCodeWithRewards OpenKnownChests() => ResourceService.Give(
         PlayerService.GachaService.TakeKnownChests(chest => config.GetAmountGacha(chest.ResourceId) is not null),
         EarnSource.gacha, null, ResourceFromType.normal);

@@ -47,7 +47,7 @@ public static class IAPConfirmService
     /// <summary>Shows the player that a purchase failed, and reports it to the developers.</summary>
     public static void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason)
     {
-        // The other reasons are normal, such as cancelling, lack of money or a double click.
+        // Only these two reasons are logged as warnings. All others are normal, such as cancelling or lack of money.
         Action<string> log =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         log($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");

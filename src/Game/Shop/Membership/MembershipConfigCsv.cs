@@ -4,8 +4,8 @@ namespace Membership;
 /// <param name="GameProductId">The product that pays for it.</param>
 /// <param name="Days">How long one purchase lasts.</param>
 /// <param name="RingDungeonLevelBonus">How many levels higher rings begin in the ring dungeon.</param>
-/// <param name="RingDungeonExtraRefreshes">How many more times a run's cards can be swapped for an ad.</param>
-/// <param name="MinigameUnlockLevel">The floor of the mini game from which it can play by itself.</param>
+/// <param name="RingDungeonExtraRefreshes">How many more ads for new cards members can watch on each floor.</param>
+/// <param name="MinigameUnlockLevel">The floor of the mini game from which it can be played automatically.</param>
 /// <param name="DailyBonus">The gift of each day.</param>
 public sealed record MembershipConfigCsv(
     string GameProductId, int Days, int RingDungeonLevelBonus, int RingDungeonExtraRefreshes, int MinigameUnlockLevel,

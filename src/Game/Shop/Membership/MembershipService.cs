@@ -23,12 +23,13 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>How many days one purchase lasts.</summary>
     public int Days => config.Days;
 
-    /// <summary>The floor of the mini game from which it can play by itself for members.</summary>
+    /// <summary>The floor of the mini game from which members can have it played automatically.</summary>
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
 
     /// <summary>Whether benefits of members are shown: the player is one, or can become one.</summary>
     public bool IsAvailable => IsInActiveTime() || Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.membership);
 
+    /// <summary>Whether the player is a member now.</summary>
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
     public TimeSpan GetTimeRemain() => Collection.Days.Left;
@@ -39,11 +40,12 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>How many levels higher a member's rings begin in the ring dungeon.</summary>
     public int GetRingDungeonRingLevelBonus() => config.RingDungeonLevelBonus;
 
-    /// <summary>How many more times a member can swap the cards of a run through the ring dungeon for an ad.</summary>
+    /// <summary>How many more ads for new cards a member can watch on each floor of the ring dungeon.</summary>
     public int GetRingDungeonWatchAdBonus() => config.RingDungeonExtraRefreshes;
 
     public IReadOnlyList<ResourceItem> GetDailyBonusRewards() => config.DailyBonus;
 
+    /// <summary>Whether members can have the mini game played automatically on this floor.</summary>
     public bool IsUnlockInMiniGame(int miniGameFloor) => miniGameFloor >= MinigameUnlockLevel;
 
     /// <summary>Whether the player is a member and hasn't claimed today's gift.</summary>

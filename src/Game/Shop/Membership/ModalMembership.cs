@@ -20,7 +20,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
 
     private static MembershipService Service => PlayerService.MembershipService;
 
-    /// <summary>Makes the player a member without a purchase, for samples.</summary>
+    /// <summary>Makes the player a member without a purchase, for the <see cref="Sample"/>s of views.</summary>
     internal static void CheatMember() => Service.CheatDays(Service.Days);
 
     public override void Initialize(object[] args)

@@ -20,6 +20,7 @@ public sealed class PlayerShop : ISaved
     public bool IsCanPurchaseByLimit => PackData is { } pack &&
         (pack.LimitNumber == ShopConstant.UNLIMIT_NUMBER || NumberBought < pack.LimitNumber);
 
+    /// <summary>Resets the count of purchases.</summary>
     public void OnRefresh()
     {
         PackCreateTime = TimeService.CurrentTime;

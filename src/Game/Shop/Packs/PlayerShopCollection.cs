@@ -8,7 +8,8 @@ public sealed class PlayerShopCollection : BasePlayerComponent
     public DayStamp TimeRefreshWeekly { get; } = new("time_refresh_weekly", TimeConstant.TimeBase);
 
     /// <summary>
-    /// Whether something had been bought, in old saves. New purchases are recorded by the payment service.
+    /// Whether the player had bought something in an old version of the game. <see cref="IAP.PaymentService"/> records new
+    /// purchases.
     /// </summary>
     public bool IsFirstPurchase { get; set; }
 
@@ -32,7 +33,7 @@ public sealed class PlayerShopCollection : BasePlayerComponent
     public Dictionary<int, PlayerShop> GemPacks { get; } = [];
 
     /// <summary>
-    /// The payments that were delivered, in old saves. New ones are recorded by the payment service.
+    /// The ids of payments that an old version of the game delivered. <see cref="IAP.PaymentService"/> records new ones.
     /// </summary>
     public List<string> Delivered { get; } = [];
 

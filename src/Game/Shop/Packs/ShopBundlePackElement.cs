@@ -28,7 +28,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         return new ScrollView { IsHorizontal = true, Content = cards };
     }
 
-    /// <summary>Returns packs as they are during their sales, for samples.</summary>
+    /// <summary>Returns packs as they are during their sales, for the <see cref="Sample"/>s of views.</summary>
     internal static List<PlayerShop> MakeSamplePacks(params PackType[] types) =>
     [
         .. PlayerService.ShopService.GetShopBundlePacks().Where(pack => types.Contains(pack.PackData!.PackType)).Select(static pack =>

@@ -34,7 +34,7 @@ public sealed record ShopIAPCsv(
         row["duration"].Long,
         row["event"].Bool);
 
-    /// <summary>The key of its name.</summary>
+    /// <summary>The key of the text with the pack's name.</summary>
     public string PackName => IAPHelper.GetNameKey(GameProductId);
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed class ShopPackList<T> : ScrollView
     private readonly List<T> cards = [];
     private readonly Row row;
 
-    /// <param name="position">The position to report.</param>
+    /// <param name="position">Where the list is in the shop, as reports name it.</param>
     /// <param name="isAcross">Whether the cards stand in one row that scrolls sideways, or else in lines.</param>
     public ShopPackList(ProductShowPositionType position, bool isAcross)
     {
@@ -30,7 +30,7 @@ public sealed class ShopPackList<T> : ScrollView
             : new Row { Wraps = true, SpreadsChildren = true, Gap = 16, Align = Anchor.FillLeft, Padding = (0, 0, 0, 30) };
     }
 
-    /// <summary>Shows these packs in place of those before.</summary>
+    /// <summary>Replaces the packs in the list.</summary>
     public void SetData(IReadOnlyList<PlayerShop> packs)
     {
         for (var i = cards.Count; i < packs.Count; i++)
@@ -69,7 +69,7 @@ public sealed class ShopPackList<T> : ScrollView
 
     protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
 
-    // The edge of a narrow window cuts cards off. In a wide one the list ends before the edge, and has to fade out.
+    // A narrow window cuts cards off at its edge. In a wide window, the list ends before the edge, and has to fade out.
     private void Fit() => Fades = IsHorizontal && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
 
     private void CheckItemVisible()

@@ -16,7 +16,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private const float StartHeight = 330;
     private const float EndHeight = 460;
 
-    // How fast the chest makes room when a sheet opens beside the battle.
+    // How fast the chest moves aside when a sheet opens beside the battle. A higher rate is faster.
     private const float FollowRate = 8;
 
     // While a sheet is open below the battle, the chest is smaller and flies higher, above the heads of the fighters.

@@ -4,7 +4,7 @@ using UnlockFeature;
 
 namespace Gacha;
 
-/// <summary>The panel of one kind of summons, with its level and its buttons.</summary>
+/// <summary>The panel for summoning one kind of items, with its summon level and its buttons.</summary>
 public sealed class GachaElementViewUI : Box
 {
     private const float BorderWidth = 6;
@@ -73,7 +73,7 @@ public sealed class GachaElementViewUI : Box
 
     public GachaType GachaType { get; }
 
-    /// <summary>The button for the tutorial hand: the largest batch that the player can pay for, or the ad.</summary>
+    /// <summary>Where the tutorial hand points: at the largest batch that the player can pay for, or at the ad.</summary>
     public Node TutorialTarget =>
         gachaService.CanGacha(gachaService.GachaConfigData.General.Premium) ? premiumBtn
         : gachaService.CanGacha(gachaService.GachaConfigData.General.Normal) || !gachaService.GetAds(GachaType).CanWatch ? normalBtn

@@ -3,8 +3,8 @@ namespace Gacha;
 /// <summary>The tiles of summoned items, which turn over one after another.</summary>
 public sealed class GachaRewardsUI : Row
 {
-    private const double CardInterval = 0.001;
-    private const double FinishTime = 0.3;
+    private const double TileInterval = 0.001;
+    private const double DelayAfterLastTile = 0.3;
 
     private readonly GachaRewardUI[] itemViewUIs;
 
@@ -40,11 +40,11 @@ public sealed class GachaRewardsUI : Row
 
         foreach (var tile in itemViewUIs.Take(rewards.Count))
         {
-            await GameTask.Delay(CardInterval, Lifetime, realTime: true);
+            await GameTask.Delay(TileInterval, Lifetime, realTime: true);
             tile.PlayAnim();
         }
 
-        await GameTask.Delay(FinishTime, Lifetime, realTime: true);
+        await GameTask.Delay(DelayAfterLastTile, Lifetime, realTime: true);
     }
 
     private static RarityEnum GetRarity(ResourceItem item) => RarityService.GetRarity(item.ResourceType, item.ResourceId);

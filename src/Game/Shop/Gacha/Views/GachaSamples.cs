@@ -2,7 +2,7 @@ using Tracking;
 
 namespace Gacha;
 
-/// <summary>Prepares the player's gacha for samples of views.</summary>
+/// <summary>Prepares the player's gacha for the <see cref="Sample"/>s of views, examples for developers.</summary>
 internal static class GachaSamples
 {
     /// <summary>Gives some gems, sets the summon levels, and watches ads, so that a countdown is shown.</summary>

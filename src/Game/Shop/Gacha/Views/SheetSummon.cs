@@ -10,7 +10,7 @@ namespace Gacha;
 /// <summary>The sheet of the gacha, where the player summons gear, skills and pets.</summary>
 public sealed class SheetSummon : Sheet
 {
-    private const double HandTime = 3;
+    private const double HandDuration = 3;
     private const int FirstSummonQuest = 4;
 
     private readonly GachaElementViewUI[] gachaElements =
@@ -38,7 +38,7 @@ public sealed class SheetSummon : Sheet
         {
             PointAt(element);
             autoHide.Stop();
-            autoHide = After(HandTime, HideTutorialHand, realTime: true);
+            autoHide = After(HandDuration, HideTutorialHand, realTime: true);
         }
 
         isInitialized = true;
@@ -46,8 +46,8 @@ public sealed class SheetSummon : Sheet
     }
 
     /// <summary>
-    /// Points the tutorial hand at a kind until <see cref="HideTutorialHand"/> is called. Opening the sheet for another
-    /// kind doesn't move it meanwhile.
+    /// Points the tutorial hand at the buttons for a kind of items until <see cref="HideTutorialHand"/> is called. Opening
+    /// the sheet for another kind doesn't move the hand meanwhile.
     /// </summary>
     public void ExecuteTutorial(GachaType gachaType)
     {
@@ -77,7 +77,7 @@ public sealed class SheetSummon : Sheet
     private void PointAt(GachaElementViewUI element) =>
         TutorialHand.PointAt(this, element.TutorialTarget, TutorialHandDirection.left_up, afterFrames: 2);
 
-    // Points the hand anew, as the player may no longer be able to pay for the same batch.
+    // Points the tutorial hand anew, as the player may no longer be able to pay for the same batch.
     private void ReloadHand()
     {
         if (tutorialElement is not null)
