@@ -72,8 +72,7 @@ public sealed class BattlePassReward : Button
     }
 
     /// <summary>
-    /// Whether the lock may be shown in the corner. Where a button covers it, the lock in the title of the track has to be
-    /// enough.
+    /// Whether a locked reward shows a lock in the corner of its card. Set to false where a button covers the corner.
     /// </summary>
     public bool HasLock
     {

@@ -3,7 +3,7 @@ namespace BattlePass;
 /// <summary>All quests of the battle pass, side by side.</summary>
 public sealed class BattlePassScrollerQuest : ScrollView
 {
-    private const float MoveTime = 0.5f;
+    private const float ScrollTime = 0.5f;
 
     public BattlePassScrollerQuest()
     {
@@ -25,6 +25,6 @@ public sealed class BattlePassScrollerQuest : ScrollView
     public void PlayAnim()
     {
         ScrollTo(new Vector2(600, 0), 0);
-        ScrollTo(Vector2.Zero, MoveTime);
+        ScrollTo(Vector2.Zero, ScrollTime);
     }
 }

@@ -11,7 +11,7 @@ public sealed class BattlePassScrollerReward : Row
     private const float FreeTrackTop =
         BattlePassRewardElement.TrackTitleHeight + BattlePassReward.CardHeight + BattlePassRewardElement.ProgressLineHeight;
 
-    private const float MoveTime = 0.75f;
+    private const float ScrollTime = 0.75f;
 
     private readonly BattlePassRewardElement[] elements;
     private readonly ScrollView scrollList = new() { IsHorizontal = true, IsVertical = false, HasBar = false, Grow = 1 };
@@ -81,7 +81,7 @@ public sealed class BattlePassScrollerReward : Row
     {
         var level = PlayerService.BattlePassService.GetFirstRewardClaimableAtLevel();
         scrollList.ScrollTo(PositionOf(level + 2), 0);
-        scrollList.ScrollTo(PositionOf(level), MoveTime);
+        scrollList.ScrollTo(PositionOf(level), ScrollTime);
 
         static Vector2 PositionOf(int level) => new((level - 1) * BattlePassRewardElement.CardWidth, 0);
     }

@@ -68,6 +68,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     public int GetLevel() => Season.Level;
 
+    /// <inheritdoc cref="PlayerBattlePassSeason.Exp"/>
     public int GetExp() => Season.Exp;
 
     /// <summary>Whether the player has bought the premium track of this season.</summary>
@@ -127,7 +128,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
         }
 
-        // Recorded before it is given: as soon as the player owns the season's hero, another one takes his place.
+        // The claim is recorded before the reward is given: as soon as the player owns the season's hero, another
+        // one takes his place.
         var reward = GetResourceItem(row, isPremium);
         Season.OnClaimReward(level, isPremium);
         if (isPremium && level == 1)

@@ -12,6 +12,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// <summary>The current season.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
 
+    /// <summary>The seasons that are kept besides the current one, in case the clock was wrong.</summary>
     public List<PlayerBattlePassSeason> OtherSeasons { get; } = [];
 
     /// <summary>Begins the next season today.</summary>

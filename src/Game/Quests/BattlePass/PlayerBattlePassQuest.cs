@@ -5,7 +5,7 @@ namespace BattlePass;
 /// <summary>The player's progress with a quest of the battle pass, which may be reset each day or week.</summary>
 public sealed class PlayerBattlePassQuest : PlayerQuestBase
 {
-    // The progress of past days or weeks, in case the clock was wrong. The quest itself saves the current one.
+    // The progress of past days or weeks, in case the clock was wrong. The current progress is saved by the quest itself.
     private readonly DailyProgress<PlayerQuestBase> periods = new("quest_created_time", TimeService.TodayMidnight);
 
     /// <summary>Returns when the quest is reset; <see cref="DateTime.MaxValue"/> if never.</summary>

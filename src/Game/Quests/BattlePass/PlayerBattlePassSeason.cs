@@ -20,7 +20,7 @@ public sealed class PlayerBattlePassSeason : ISaved
         set => field = Math.Clamp(value, BattlePassConstant.DEFAULT_LEVEL, BattlePassConstant.MAX_LEVEL);
     } = BattlePassConstant.DEFAULT_LEVEL;
 
-    /// <summary>The experience within the level.</summary>
+    /// <summary>The experience since the last level was reached.</summary>
     public int Exp
     {
         get;

@@ -1,9 +1,9 @@
 namespace BattlePass;
 
-/// <summary>The banner of the season, with its hero as a moving figure.</summary>
+/// <summary>The banner of the battle pass, with the hero of the season as a moving figure.</summary>
 public sealed class SeasonBanner : Box
 {
-    // The picture is drawn 1080 wide. The hero stands at 770, 334 in it.
+    // The picture of the banner was drawn 1080 wide. In it, the hero stands at 770, 334.
     private const float BannerWidth = 950;
     private const float DrawingScale = BannerWidth / 1080;
 

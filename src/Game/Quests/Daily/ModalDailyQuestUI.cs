@@ -36,7 +36,7 @@ public sealed class ModalDailyQuestUI : Modal
         Load();
     }
 
-    // If the main quest asks to claim daily quests, the hand points at the first one that can be claimed.
+    // If the main quest asks to claim daily quests, the tutorial hand points at the first one that can be claimed.
     public override void DidPushEnter()
     {
         if (PlayerService.QuestService.IsMainQuestIn(FeatureType.daily_quest) &&

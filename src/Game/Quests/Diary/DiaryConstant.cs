@@ -1,6 +1,6 @@
 namespace Diary;
 
-/// <summary>The constants of the diary.</summary>
+/// <summary>The constants of the diary, an event of thirty days with quests for each day.</summary>
 public static class DiaryConstant
 {
     /// <summary>The number of quests in the diary.</summary>

@@ -7,8 +7,8 @@ using Tracking;
 namespace Diary;
 
 /// <summary>
-/// Small quests for thirty days. All of them count their progress from the start, but can only be claimed from their day
-/// on.
+/// The diary: an event of thirty days with small quests for each day. All quests count their progress from the start, but
+/// can only be claimed from their day on.
 /// </summary>
 public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 {
@@ -60,6 +60,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     public bool IsQuestsInDayClaimable(int dayIndex) => !IsLockQuest(dayIndex) &&
         GetQuestInDay(dayIndex).Exists(static quest => quest.QuestState == QuestState.done_not_claim);
 
+    /// <summary>Whether the gift for a number of claimed quests was claimed.</summary>
     public bool IsClaimBonusReward(int questRequire) => Collection.BonusRewards.Contains(questRequire);
 
     public bool CanClaimBonusReward(int questRequire) =>
@@ -129,7 +130,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         else if (!Collection.IsStarted &&
             (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
         {
-            // The player claimed the quest that opens the diary in a version of the game without one.
+            // The player claimed the quest that opens the diary in a version of the game that had no diary yet.
             Begin();
         }
     }
@@ -153,7 +154,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
                 Collection.Quests.Add(day.DayIndex, dayQuests = new DiaryQuestCollection { DayIndex = day.DayIndex });
             }
 
-            // Quests that are counted already stay as they are, because views have subscribed to them.
+            // Quests whose progress is counted already are not bound again, because views have subscribed to them.
             var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
                 dayQuests.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());

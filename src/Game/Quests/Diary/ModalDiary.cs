@@ -95,7 +95,7 @@ public sealed class ModalDiary : Modal
 
     private void OnNewDay()
     {
-        // If the player is on the latest day, the new one opens. If they are reading an older one, it stays open.
+        // If the tab of the latest day is open, that of the new day replaces it. The tab of an older day stays open.
         var isOnLast = buttonController.OpenDay == today;
         today = diaryService.GetDayIndex();
         if (isOnLast)

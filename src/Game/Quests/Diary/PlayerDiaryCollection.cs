@@ -1,11 +1,11 @@
 namespace Diary;
 
-/// <summary>The player's diary. When it opens again, earlier progress is still there.</summary>
+/// <summary>The player's progress with the quests of the diary. It is kept when the diary opens again.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
     public TimePeriod Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
 
-    /// <summary>How many quests were claimed.</summary>
+    /// <summary>How many quests of the diary were claimed.</summary>
     public int QuestCompleted
     {
         get;
@@ -18,6 +18,7 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
     /// <summary>The quests of each day.</summary>
     public Dictionary<int, DiaryQuestCollection> Quests { get; } = [];
 
+    /// <summary>Whether the diary has ever been opened.</summary>
     public bool IsStarted => Time.End > TimeConstant.TimeBase;
 
     public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;

@@ -19,10 +19,10 @@ namespace Quest;
 /// </remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
-    // Seconds without progress until the hand appears.
+    // Seconds without progress until the tutorial hand appears.
     private const float TIME_DIRECTION_WAIT = 20;
 
-    // Seconds until the hand appears again while the player seems to be away.
+    // Seconds until the tutorial hand appears again while the player seems to be away.
     private const float AbsenceWait = 120;
     private const float HandDuration = 3;
     private const float PopDuration = 0.3f;
@@ -51,10 +51,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     // Whether the button has led the player to a sheet for the current quest.
     private bool hasOpenedSheet;
 
-    // Seconds until the hand appears.
+    // Seconds until the tutorial hand appears.
     private float directionTimer = TIME_DIRECTION_WAIT;
     private double lastClaimTime = double.NegativeInfinity;
-    private Coroutine handEnd;
+    private Coroutine handHiding;
 
     public MainQuestUIManager()
     {
@@ -91,7 +91,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private static QuestService Quests => PlayerService.QuestService;
 
     /// <summary>
-    /// Returns where the hand points when the quest needs progress in the campaign, but the hero is stuck there.
+    /// Returns where the tutorial hand points when the quest needs progress in the campaign, but the hero is stuck there.
     /// </summary>
     public Func<Node?>? FindCampaignTarget { get; init; }
 
@@ -111,11 +111,11 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
     public void HideTutorialClaimMainQuest()
     {
-        handEnd.Stop();
+        handHiding.Stop();
         TutorialHand.Hide(this);
     }
 
-    /// <summary>Restarts the time after which the hand appears.</summary>
+    /// <summary>Restarts the time after which the tutorial hand appears.</summary>
     public void SetQuestDirection() => directionTimer = TIME_DIRECTION_WAIT;
 
     void IUpdateInGameTime.UpdateInGameTime(float dt)
@@ -225,7 +225,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(featureQuest);
 
-            // A modal does not count: closing it leads back here. Only a sheet stays open beside the battle.
+            // Only a sheet stays open beside the battle. After a modal, the player is back at this bar.
             hasOpenedSheet = UIController.Modals is { Count: 0, IsInTransition: false };
         }
     }
@@ -237,7 +237,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         {
             directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : AbsenceWait;
             TutorialHand.PointAt(this, target, TutorialHandDirection.left_up);
-            handEnd = After(HandDuration, () => TutorialHand.Hide(this), realTime: true);
+            handHiding = After(HandDuration, () => TutorialHand.Hide(this), realTime: true);
         }
     }
 

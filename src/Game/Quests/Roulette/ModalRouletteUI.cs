@@ -121,13 +121,13 @@ public sealed class ModalRouletteUI : Modal
         adBtn.SetInteractable(true, changeSprite: false);
     }
 
-    private void Turn(int slot)
+    private void Turn(int prizeIndex)
     {
-        if (slot >= 0)
+        if (prizeIndex >= 0)
         {
-            target = slot;
+            target = prizeIndex;
             blockTarget.Active = true;
-            spinWheel.RotateIndex(slot, HandleOnSpinFinish);
+            spinWheel.RotateIndex(prizeIndex, HandleOnSpinFinish);
             tickingSound = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
             LoadData();
         }

@@ -5,10 +5,10 @@ namespace Roulette;
 /// <summary>The saved data about the roulette: how often the player has spun the wheel today.</summary>
 public sealed class PlayerRouletteCollection : BasePlayerComponent
 {
-    /// <summary>The spins of today, both free ones and those for ads.</summary>
+    /// <summary>How many spins the player has used today, free ones and those for ads.</summary>
     public int NumberSpin { get; set; }
 
-    /// <summary>The day of the last reset.</summary>
+    /// <summary>The day on which the spins were last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     public bool CanSpinFree { get; set; } = true;

@@ -7,7 +7,7 @@ public sealed class SpinWheel : Box
     private const float SpinTime = 3.93f;
 
     private const int FullTurns = 5;
-    private const float HopTime = 0.2f;
+    private const float PrizeScaleTime = 0.2f;
     private const float Diameter = 806;
     private const float PrizeDistance = Diameter * 0.2756f;
     private const float PrizeSize = Diameter * 0.168f;
@@ -45,12 +45,12 @@ public sealed class SpinWheel : Box
         var start = currentIndex;
         spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
         {
-            itemSpins[indexSlot].Animate().ScaleTo(1.3f, HopTime, Ease.Out).ScaleTo(1, HopTime, Ease.Back);
+            itemSpins[indexSlot].Animate().ScaleTo(1.3f, PrizeScaleTime, Ease.Out).ScaleTo(1, PrizeScaleTime, Ease.Back);
             finished();
         });
     }
 
-    /// <summary>Stops the wheel where it is, without calling back.</summary>
+    /// <summary>Stops the wheel where it is, without calling the callback of <see cref="RotateIndex"/>.</summary>
     public void Stop() => spin.Stop();
 
     // At position 2.5, the third and the fourth prize are equally far from the pointer.

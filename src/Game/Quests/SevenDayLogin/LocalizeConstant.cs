@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the seven gifts.</summary>
+/// <summary>The texts of the seven daily gifts.</summary>
 public static partial class LocalizeConstant
 {
     public const string HERO_MOVES_IN = "hero_moves_in";

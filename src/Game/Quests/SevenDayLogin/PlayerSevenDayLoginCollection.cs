@@ -1,14 +1,15 @@
 namespace SevenDayLogin;
 
-/// <summary>The player's progress with the seven gifts.</summary>
+/// <summary>The player's progress with the seven daily gifts.</summary>
 public sealed class PlayerSevenDayLoginCollection : BasePlayerComponent
 {
-    /// <summary>The day of the last reset.</summary>
+    /// <summary>The day on which <see cref="IsCheckIn"/> was last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeService.TodayMidnight);
 
     /// <summary>The index of the last day whose gift was claimed; -1 before the first.</summary>
     public int CurrentDayIndexCheckIn { get; set; } = -1;
 
+    /// <summary>Whether the calendar of gifts was started.</summary>
     public bool IsUnlock { get; set; }
 
     /// <summary>Whether today's gift was claimed.</summary>

@@ -1,11 +1,11 @@
 namespace SevenDayLogin;
 
-/// <summary>The constants of the seven gifts.</summary>
+/// <summary>The constants of the seven daily gifts.</summary>
 public static class SevenDayLoginConstant
 {
     /// <summary>The main quest that starts the calendar of seven gifts.</summary>
     public const int MAIN_QUEST_ID_CONDITION = 30;
 
-    /// <summary>The index of the last day.</summary>
+    /// <summary>The index of the last day with a gift; the first is 0.</summary>
     public const int MAX_DAY_INDEX_CHECK_IN = 6;
 }
