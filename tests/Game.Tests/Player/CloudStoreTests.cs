@@ -200,7 +200,7 @@ public sealed class CloudStoreTests : IDisposable
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "none")).Answer);
         using (var opened = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
         {
-            // The first page stays, which lists the tables, so that the file still looks like a database.
+            // The first page of the file stays intact. It lists the tables, so that the file still looks like a database.
             opened.Seek(4096, SeekOrigin.Begin);
             opened.Write(new byte[opened.Length - 4096]);
         }

@@ -256,7 +256,7 @@ public sealed class RandomFaultsTests : IDisposable
         Open(folderName);
         if (isSame && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
-            // There may be more than before, as lost progress can come back from the cloud, but nothing may be missing.
+            // Lost items can come back from the cloud, so there may be more than before, but none may be missing.
             Assert.Equal([], before.Except(Progress.OnDevice));
         }
     }

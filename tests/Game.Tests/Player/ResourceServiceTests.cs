@@ -31,7 +31,7 @@ public sealed class ResourceServiceTests : IDisposable
         });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
 
-        // A kind that no feature can receive yet.
+        // A type of reward that no feature can give yet.
         Singleton.Of<ResourceKinds>().Add(new ResourceKind((ResourceType)1003));
 
         Assert.True(Add(

@@ -78,7 +78,7 @@ public sealed class TrackingTests : IDisposable
     }
 
     /// <summary>
-    /// Also for players who have paid to remove ads. Other rewards for ads are reported as bought then.
+    /// If a player has paid to remove ads, rewards for ads are reported as bought, but not those of the mine.
     /// </summary>
     [Fact]
     public void Rewards_of_the_mine_are_always_reported_as_earned()

@@ -116,7 +116,7 @@ public sealed class MembershipTests : IDisposable
             Assert.Contains(
                 host.Labels(), label => label.Text.StartsWith($"Days of membership left: {daysLeft}", StringComparison.Ordinal));
 
-            // In steps of a few hours, as membership does not end at midnight.
+            // The time passes in steps of a few hours, as a membership does not end at midnight.
             for (var part = 0; part < 4; part++)
             {
                 host.Sleep(TimeSpan.FromHours(6));

@@ -143,7 +143,7 @@ public sealed class ShownRewardsTests : IDisposable
             ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (unit, double.PositiveInfinity),
             ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.Days),
 
-            // These give something each day, and the share of the first day comes at once.
+            // These benefits give something each day, and the share of the first day comes at once.
             ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), bonusAmount!.Value),
             ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), bonusAmount!.Value),
             _ => (unit, bonusAmount ?? amount),
