@@ -139,14 +139,14 @@ public sealed class InvalidSavesTests : IDisposable
         foreach (var file in Directory.GetFiles(saved, "player_*.save"))
         {
             var text = File.ReadAllText(file);
-            var content = Changed("", JsonNode.Parse(text[..text.LastIndexOf('\n')]))!;
+            var content = Rewritten("", JsonNode.Parse(text[..text.LastIndexOf('\n')]))!;
             storage.Write(Path.GetFileNameWithoutExtension(file), System.Text.Encoding.UTF8.GetBytes(content.ToJsonString()));
         }
 
-        JsonNode? Changed(string key, JsonNode? node) => node switch
+        JsonNode? Rewritten(string key, JsonNode? node) => node switch
         {
-            JsonObject map => new JsonObject(map.Select(pair => KeyValuePair.Create(pair.Key, Changed(pair.Key, pair.Value)))),
-            JsonArray list => new JsonArray([.. list.Select(item => Changed(key, item))]),
+            JsonObject map => new JsonObject(map.Select(pair => KeyValuePair.Create(pair.Key, Rewritten(pair.Key, pair.Value)))),
+            JsonArray list => new JsonArray([.. list.Select(item => Rewritten(key, item))]),
             JsonValue value => change(key, value),
             _ => null,
         };

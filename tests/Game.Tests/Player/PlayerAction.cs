@@ -17,7 +17,7 @@ namespace Game.Tests.Player;
 internal sealed record PlayerAction(object Service, MethodInfo Method)
 {
     // Methods whose names begin like this are no actions of the player: they only return, prepare or forward something.
-    private static readonly string[] NoActions =
+    private static readonly string[] PrefixesOfOtherMethods =
     [
         "Is", "Can", "Has", "Have", "Find", "Show", "Check", "Max", "Random", "Draw",
         "Cheat", "Init", "Update", "Push", "Refresh", "Reload", "Calculate", "Count",
@@ -86,7 +86,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     }
 
     /// <summary>Calls the method. Returns its result, or null if it did not accept the arguments.</summary>
-    public object? Do(object?[] arguments)
+    public object? Invoke(object?[] arguments)
     {
         try
         {
@@ -114,7 +114,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         type.Assembly != typeof(PlayerService).Assembly || !type.IsClass || type.GetMethod("<Clone>$") is not null ? []
         : type.GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(static method =>
             !method.IsSpecialName && method.GetBaseDefinition().DeclaringType != typeof(object) &&
-            (method.Name == "CheckIn" || !Array.Exists(NoActions, method.Name.StartsWith)) &&
+            (method.Name == "CheckIn" || !Array.Exists(PrefixesOfOtherMethods, method.Name.StartsWith)) &&
             (method.ReturnType == typeof(void) || typeof(ResultCode).IsAssignableFrom(method.ReturnType) ||
              !method.Name.StartsWith("Get")));
 

@@ -11,12 +11,12 @@ internal static class Progress
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
     /// <summary>The numbers of the items on this device.</summary>
-    public static int[] OnDevice => FindItems(Saves.GachaCollection.SnapshotFromDevice);
+    public static int[] ItemsOnDevice => FindItems(Saves.GachaCollection.SnapshotFromDevice);
 
     /// <summary>
     /// The numbers of the items in the cloud, as shown to a player who has to choose between two saves.
     /// </summary>
-    public static int[] ShownFromCloud => FindItems(Saves.GachaCollection.SnapshotFromFirestore);
+    public static int[] ItemsShownFromCloud => FindItems(Saves.GachaCollection.SnapshotFromFirestore);
 
     public static void Earn(int number)
     {
@@ -25,11 +25,11 @@ internal static class Progress
     }
 
     /// <summary>Saves the number of items in the other collection.</summary>
-    public static void SaveCount() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, OnDevice.Length));
+    public static void SaveCount() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, ItemsOnDevice.Length));
 
     /// <summary>Checks that the count matches the items, so that both collections are from the same moment.</summary>
     public static void CheckConsistent() =>
-        Assert.Equal(OnDevice.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
+        Assert.Equal(ItemsOnDevice.Length, PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger());
 
     public static int[] FindItems(PlayerGachaCollection? gacha) => [.. gacha?.UnknownChests.Select(static chest => chest.ResourceId) ?? []];
 

@@ -39,15 +39,15 @@ public sealed class RandomFaultsTests : IDisposable
         var start = device!.Now;
         StartTimedFeatures();
         Earn();
-        Assert.Equal(LogicCode.SUCCESS, Do(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
-        Assert.Equal(LogicCode.SUCCESS, Do(Saves.LoadDataAfterBinding()).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, Wait(Saves.LoadDataAfterBinding()).LogicCode);
         other = new OtherDevice(Path.Combine(folder, "cloud"), Singleton.Of<FirebaseService>().GetPlayerId());
         try
         {
             for (var step = 0; step < 25; step++)
             {
-                Step();
-                Check();
+                DoRandomStep();
+                CheckProgress();
             }
 
             device.Now = start.AddDays(2);
@@ -66,14 +66,15 @@ public sealed class RandomFaultsTests : IDisposable
         return [.. Enumerable.Range(1, count)];
     }
 
-    private void Step()
+    private void DoRandomStep()
     {
         (string Name, Action Do)[] steps =
         [
             ("earn", Earn), ("earn", Earn),
-            ("play a minute", () => Pass(61)),
-            ("play a moment", () => Pass(4)),
-            ("sleep while the other device plays", Sleep), ("sleep while the other device plays", Sleep),
+            ("play a minute", () => RunSeconds(61)),
+            ("play a moment", () => RunSeconds(4)),
+            ("sleep while the other device plays", SleepWhileOtherDevicePlays),
+            ("sleep while the other device plays", SleepWhileOtherDevicePlays),
             ("close and open", () => Reopen(currentFolder)),
             ("be killed", () => Reopen(Copy(), isKilled: true)),
             ("go back to an old folder", OpenOldFolder),
@@ -117,7 +118,7 @@ public sealed class RandomFaultsTests : IDisposable
         PlayerService.BattlePassService.OnEnterBattlePassCalculate();
     }
 
-    private void Check()
+    private void CheckProgress()
     {
         Progress.CheckConsistent();
         var inCloudNow = other!.ItemsInCloud;
@@ -132,7 +133,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Earn() => Progress.Earn(++lastItem);
 
-    private void Pass(int seconds) => device!.RunWithSaving(seconds);
+    private void RunSeconds(int seconds) => device!.RunWithSaving(seconds);
 
     private void RejectWritesForAnHour()
     {
@@ -144,10 +145,10 @@ public sealed class RandomFaultsTests : IDisposable
 
         // A player with only one device and all files must never be asked to choose between two saves.
         Assert.True(isConflicted || !Saves.IsConflicted || history.Contains("lose a file") ||
-            other!.ItemsInCloud.Except(Progress.OnDevice).Any());
+            other!.ItemsInCloud.Except(Progress.ItemsOnDevice).Any());
     }
 
-    private void Sleep()
+    private void SleepWhileOtherDevicePlays()
     {
         other!.Play(++lastItem);
         itemsInCloud = other.ItemsInCloud;
@@ -161,12 +162,12 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void ChooseIfConflicted()
     {
-        if (!Saves.IsConflicted || Do(Saves.PrepareChoice()) != LogicCode.DATA_CONFLICTED)
+        if (!Saves.IsConflicted || Wait(Saves.PrepareChoice()) != LogicCode.DATA_CONFLICTED)
         {
             return;
         }
 
-        Assert.Equal(other!.ItemsInCloud, Progress.ShownFromCloud);
+        Assert.Equal(other!.ItemsInCloud, Progress.ItemsShownFromCloud);
         if (random.Next(3) == 0)
         {
             history.Add("after another change in the cloud");
@@ -179,26 +180,26 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Choose()
     {
-        for (var local = random.Next(2) == 0; ;)
+        for (var keepsDevice = random.Next(2) == 0; ;)
         {
-            var shown = Progress.ShownFromCloud;
-            var onDevice = Progress.OnDevice;
+            var shown = Progress.ItemsShownFromCloud;
+            var onDevice = Progress.ItemsOnDevice;
             var inCloudNow = other!.ItemsInCloud;
-            var code = Do(Saves.SelectSnapshotAndSave(local, needReload: true)).LogicCode;
+            var code = Wait(Saves.SelectSnapshotAndSave(keepsDevice, needReload: true)).LogicCode;
             if (code != LogicCode.DATA_CONFLICTED)
             {
                 if (code == LogicCode.SUCCESS)
                 {
-                    history.Add(local ? "choosing this device" : "choosing the cloud");
+                    history.Add(keepsDevice ? "choosing this device" : "choosing the cloud");
                     Assert.Equal(inCloudNow, shown);
-                    Assert.Equal(local ? onDevice : inCloudNow, Progress.OnDevice);
-                    mayLoseProgress = local;
+                    Assert.Equal(keepsDevice ? onDevice : inCloudNow, Progress.ItemsOnDevice);
+                    mayLoseProgress = keepsDevice;
                 }
 
                 return;
             }
 
-            Assert.Equal(inCloudNow, Progress.ShownFromCloud);
+            Assert.Equal(inCloudNow, Progress.ItemsShownFromCloud);
         }
     }
 
@@ -210,17 +211,17 @@ public sealed class RandomFaultsTests : IDisposable
         File.Delete(journal);
         var full = Directory.CreateDirectory(journal);
         Earn();
-        PassUntil(isFailing: true);
+        RunUntilSaving(isFailing: true);
         full.Delete();
-        PassUntil(isFailing: false);
+        RunUntilSaving(isFailing: false);
     }
 
-    private void PassUntil(bool isFailing)
+    private void RunUntilSaving(bool isFailing)
     {
         for (var second = 0; Saves.IsDeviceFailing != isFailing; second++)
         {
             Assert.InRange(second, 0, 20);
-            Pass(1);
+            RunSeconds(1);
 
             // The disk needs some real time to answer.
             Thread.Sleep(2);
@@ -231,7 +232,7 @@ public sealed class RandomFaultsTests : IDisposable
     {
         var old = Copy();
         Earn();
-        Pass(61);
+        RunSeconds(61);
         Reopen(old);
     }
 
@@ -249,7 +250,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Reopen(string folderName, bool isKilled = false)
     {
-        var before = Progress.OnDevice;
+        var before = Progress.ItemsOnDevice;
         var isSame = folderName == currentFolder;
         device!.Platform.Faults.Offline |= isKilled;
         device.Dispose();
@@ -257,7 +258,7 @@ public sealed class RandomFaultsTests : IDisposable
         if (isSame && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
             // Lost items can come back from the cloud, so there may be more than before, but none may be missing.
-            Assert.Equal([], before.Except(Progress.OnDevice));
+            Assert.Equal([], before.Except(Progress.ItemsOnDevice));
         }
     }
 
@@ -267,13 +268,13 @@ public sealed class RandomFaultsTests : IDisposable
         device = new TestHost(folder, currentFolder, device?.Now);
         device.Game.Quitting += static () => Saves.ForceSaveAll(ignoreIsCheating: false);
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
-        Do(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
+        Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         if (Singleton.Of<FirebaseService>().GetPlayerId().Length == 0)
         {
-            Do(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
+            Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST, true));
         }
 
-        var code = Do(Saves.LoadDataAfterFinishLogin(haveInternet: random.Next(4) > 0)).LogicCode;
+        var code = Wait(Saves.LoadDataAfterFinishLogin(haveInternet: random.Next(4) > 0)).LogicCode;
         if (code == LogicCode.DATA_CONFLICTED)
         {
             Choose();
@@ -305,7 +306,7 @@ public sealed class RandomFaultsTests : IDisposable
         return copy;
     }
 
-    private T Do<T>(Task<T> work) => device!.Wait(work);
+    private T Wait<T>(Task<T> work) => device!.Wait(work);
 
-    private void Do(Task work) => device!.Wait(work);
+    private void Wait(Task work) => device!.Wait(work);
 }

@@ -18,7 +18,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Events_have_their_parameters_with_the_right_types()
     {
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             FirebaseButtonClickTracker.LogMainMenuHero();
             FirebaseButtonClickTracker.LogGachaNormal("gear");
@@ -54,8 +54,8 @@ public sealed class TrackingTests : IDisposable
     {
         var memo = new CampaignTrackingBattleEndMemo { StageId = 10105, StartWave = 1, MaxWave = -1 };
 
-        Assert.Single(Play(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.lose, memo)));
-        var won = Play(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.win, memo));
+        Assert.Single(RecordEvents(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.lose, memo)));
+        var won = RecordEvents(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.win, memo));
 
         Assert.Equal(2, won.Count);
         Assert.Contains("\"battle_info\":\"{\\\"start_time\\\":", won[0]);
@@ -68,7 +68,7 @@ public sealed class TrackingTests : IDisposable
     {
         var ring = new ResourceItem(ResourceType.ring, 5, 1);
 
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             FirebaseResourceTracker.LogEarnResource(ring, EarnSource.ring_dismantle, null);
             FirebaseResourceTracker.LogBuyResource(ring, EarnSource.shop, "pack");
@@ -83,7 +83,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Rewards_of_the_mine_are_always_reported_as_earned()
     {
-        var sent = Play(static () =>
+        var sent = RecordEvents(static () =>
         {
             Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
             for (var load = 0; load < 3; load++)
@@ -99,7 +99,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void With_cheats_only_booster_upgrades_are_reported()
     {
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             PlayerService.IsCheating = true;
             FirebaseButtonClickTracker.LogShopGacha();
@@ -116,7 +116,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void First_start_is_reported_as_soon_as_attribution_is_initialised()
     {
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             var attribution = Singleton.Of<AppsFlyerService>();
             attribution.CallFirstOpenAfterInit();
@@ -130,7 +130,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Each_start_is_reported_to_the_social_network()
     {
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             Singleton.Of<FacebookService>().Initialize();
             Singleton.Of<FacebookService>().Initialize();
@@ -142,7 +142,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Changed_user_properties_are_sent_before_the_next_event()
     {
-        var sent = Play(() =>
+        var sent = RecordEvents(() =>
         {
             PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.normal, 12.5));
             FirebaseAdsTracker.LogAdsClick();
@@ -195,7 +195,7 @@ public sealed class TrackingTests : IDisposable
             Directory.GetFiles(Path.Combine(folder, "device"), "events.log*").Sum(file => new FileInfo(file).Length), 1, 3 << 20);
     }
 
-    private List<string> Play(Action play, bool withProperties = false)
+    private List<string> RecordEvents(Action play, bool withProperties = false)
     {
         using (new TestHost(folder))
         {

@@ -48,7 +48,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void No_season_begins_for_a_player_with_all_heroes_unless_it_is_paid_for()
     {
-        Begin();
+        UnlockBattlePass();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
         Assert.Equal((LogicCode.SUCCESS, true), (Pass.OnEnterBattlePassCalculate().LogicCode, Pass.IsOffered));
         var newSeasons = 0;
@@ -71,7 +71,7 @@ public sealed class BattlePassTests : IDisposable
     [InlineData(29, 10, 70, 30, 0)]
     public void Experience_raises_the_level(int level, int exp, int addedExp, int newLevel, int newExp)
     {
-        Begin();
+        UnlockBattlePass();
         Pass.CheatExp(exp);
         Pass.CheatLevelBp(level);
         Pass.CheatExp(addedExp);
@@ -81,7 +81,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void Each_track_gives_one_reward_for_each_level_reached()
     {
-        Begin();
+        UnlockBattlePass();
         Pass.CheatLevelBp(3);
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL, Claim(4, false));
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Claim(2, true));
@@ -103,7 +103,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void The_first_premium_level_gives_the_hero_of_the_season()
     {
-        Begin();
+        UnlockBattlePass();
         Pass.CheatPremium();
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE, Pass.OnChangeHero(112).LogicCode);
 
@@ -121,7 +121,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void Gems_replace_a_hero_whom_the_player_owns()
     {
-        Begin();
+        UnlockBattlePass();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
         Pass.CheatPremium();
         Claim(1, true);
@@ -131,7 +131,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void Quests_give_experience_and_are_reset_each_day_or_week()
     {
-        Begin();
+        UnlockBattlePass();
         var quests = Pass.GetAllPlayerQuests();
         var daily = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.daily, IsPremium: false });
         var weekly = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.weekly, IsPremium: false });
@@ -157,7 +157,7 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void Switching_to_another_save_continues_its_season_for_at_most_thirty_days()
     {
-        Begin();
+        UnlockBattlePass();
         var before = Pass.GetAllPlayerQuests()[0];
         var other = new PlayerBattlePassCollection();
         other.OnNewSeason();
@@ -176,7 +176,7 @@ public sealed class BattlePassTests : IDisposable
     [InlineData(true)]
     public void A_season_ended_by_a_wrong_clock_continues_once_the_clock_is_right(bool isNextStart)
     {
-        Begin();
+        UnlockBattlePass();
         Pass.CheatLevelBp(7);
         Pass.OnPurchaseBattlePassPremiumPack("battle_pass");
         Claim(2, true);
@@ -224,7 +224,7 @@ public sealed class BattlePassTests : IDisposable
             data.GetNextHeroSeason(5, []), data.GetNextHeroSeason(6, [])));
     }
 
-    private static void Begin()
+    private static void UnlockBattlePass()
     {
         PlayerService.QuestService.CheatMainQuest(UnlockQuest);
         Assert.Equal(LogicCode.SUCCESS, Pass.OnEnterBattlePassCalculate().LogicCode);

@@ -84,7 +84,7 @@ public sealed class RouletteTests : IDisposable
             var gems = ReadGemsInHeader(host);
             host.Click("Free spin");
             host.RunSeconds(2);
-            var won = Enumerable.Range(0, 8).Single(slot => IsWon(slot, before));
+            var won = Enumerable.Range(0, 8).Single(prizeIndex => IsWon(prizeIndex, before));
             Assert.Equal(gems, ReadGemsInHeader(host));
 
             host.RunSeconds(3);
@@ -99,7 +99,7 @@ public sealed class RouletteTests : IDisposable
         var moneyBefore = GetMoney();
         host.Click("Free spin");
         host.RunUntilEnded(UIService.CloseModalAsync());
-        Assert.Contains(Enumerable.Range(0, 8), slot => IsWon(slot, moneyBefore));
+        Assert.Contains(Enumerable.Range(0, 8), prizeIndex => IsWon(prizeIndex, moneyBefore));
         host.RunSeconds(1);
         Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
     }
@@ -124,8 +124,8 @@ public sealed class RouletteTests : IDisposable
     private static double[] GetMoney() =>
         [.. Service.Prizes.Select(static prize => PlayerService.MoneyService.GetMoney((MoneyType)prize.ResourceId).GetValueInDouble())];
 
-    private static bool IsWon(int slot, double[] before) =>
-        Math.Abs(GetMoney()[slot] - before[slot] - Service.Prizes[slot].ResourceBigNumber.GetValueInDouble()) < 0.01;
+    private static bool IsWon(int prizeIndex, double[] before) =>
+        Math.Abs(GetMoney()[prizeIndex] - before[prizeIndex] - Service.Prizes[prizeIndex].ResourceBigNumber.GetValueInDouble()) < 0.01;
 
     private static string ReadGemsInHeader(TestHost host) =>
         host.Nodes().OfType<MainCurrencyUI>().Single().Gems.Find<NumberLabel>()!.Text.ToString();

@@ -29,7 +29,7 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void An_ad_pauses_the_battle_and_gives_its_reward_once()
     {
-        Watch();
+        WatchAd();
         host.RunSeconds(0.5);
         Assert.Equal(0, Speed);
         Assert.True(host.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
@@ -43,14 +43,14 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void Leaving_an_ad_early_gives_no_reward_and_allows_another_ad()
     {
-        Watch();
+        WatchAd();
         host.RunSeconds(1);
         host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
         host.RunSeconds(1);
         Assert.Empty(events);
         Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
 
-        Watch();
+        WatchAd();
         host.RunSeconds(RunningAd.RewardSeconds + 1);
         host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
         host.RunSeconds(1);
@@ -61,7 +61,7 @@ public sealed class AdsTests : IDisposable
     public void A_failed_ad_resumes_the_battle_and_uses_up_no_daily_ad()
     {
         PlatformServices.Current.Faults.BrokenAds = true;
-        Watch();
+        WatchAd();
         host.RunSeconds(1);
         Assert.Equal(["False"], events);
         Assert.Equal(1, Speed);
@@ -76,7 +76,7 @@ public sealed class AdsTests : IDisposable
     public void The_battle_resumes_if_an_ad_never_reports_its_end()
     {
         PlatformServices.Current.AdScreen = new NeverClosingAdScreen();
-        Watch();
+        WatchAd();
         host.RunSeconds(100);
         Assert.Equal(0, Speed);
         host.RunSeconds(100);
@@ -113,7 +113,7 @@ public sealed class AdsTests : IDisposable
         Log.Written += OnLogWritten;
         try
         {
-            Watch();
+            WatchAd();
             host.RunSeconds(1);
             host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
             host.RunSeconds(220);
@@ -124,7 +124,7 @@ public sealed class AdsTests : IDisposable
         }
 
         Assert.Equal([2, 4, 8, 16, 32, 64, 64], attemptTimes.Zip(attemptTimes.Skip(1), static (one, next) => Math.Round(next - one)));
-        Watch();
+        WatchAd();
         Assert.Equal(["False"], events);
     }
 
@@ -141,7 +141,7 @@ public sealed class AdsTests : IDisposable
         using (Singleton.Of<GameSpeed>().Multiply(0.5f))
         {
             Assert.Equal(1, Speed);
-            Watch();
+            WatchAd();
             var left = Ads.GetX2SpeedTimeRemain();
             host.RunSeconds(RunningAd.RewardSeconds);
             Assert.Equal((0, left), (Speed, Ads.GetX2SpeedTimeRemain()));
@@ -162,7 +162,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(2, Speed);
         Ads.X2SpeedRemoveAd = false;
         Assert.Equal(1, Speed);
-        Watch();
+        WatchAd();
         Assert.Equal(["booster 1", "True"], events);
         Assert.Equal(0, UIController.SystemViews.Count);
 
@@ -260,7 +260,7 @@ public sealed class AdsTests : IDisposable
     private static void SendChest(MoneyType money, int amount) =>
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)money, amount)));
 
-    private void Watch() => Ads.ShowAd(isWatched => events.Add($"{isWatched}"), AdPlacementType.booster, "");
+    private void WatchAd() => Ads.ShowAd(isWatched => events.Add($"{isWatched}"), AdPlacementType.booster, "");
 
     private sealed class NeverClosingAdScreen : IAdScreen
     {

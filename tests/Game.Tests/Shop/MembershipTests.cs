@@ -19,13 +19,13 @@ public sealed class MembershipTests : IDisposable
     public void A_second_purchase_extends_the_membership()
     {
         Assert.False(Service.IsInActiveTime());
-        Buy();
+        BuyMembership();
         host.Sleep(TimeSpan.FromDays(10));
-        Buy();
+        BuyMembership();
         Assert.Equal(50, Service.GetTimeRemain().TotalDays, 0.01);
         host.Sleep(TimeSpan.FromDays(55));
         Assert.False(Service.IsInActiveTime());
-        Buy();
+        BuyMembership();
         Assert.Equal(30, Service.GetTimeRemain().TotalDays, 0.01);
     }
 
@@ -33,7 +33,7 @@ public sealed class MembershipTests : IDisposable
     public void Members_can_claim_one_gift_a_day()
     {
         Assert.Equal(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED, Service.OnClaimDailyBonus().LogicCode);
-        Buy();
+        BuyMembership();
         var before = Gems;
         Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         host.Sleep(TimeSpan.FromHours(1));
@@ -46,10 +46,10 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void A_clock_that_was_ahead_costs_no_membership_day_and_no_gift()
     {
-        Buy();
+        BuyMembership();
         host.Sleep(TimeSpan.FromDays(400));
         host.RunSeconds(2);
-        Buy();
+        BuyMembership();
         Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         host.Sleep(TimeSpan.FromDays(-400));
         host.RunSeconds(2);
@@ -63,7 +63,7 @@ public sealed class MembershipTests : IDisposable
     public void Closing_the_views_after_a_purchase_claims_the_first_gift()
     {
         var before = Gems;
-        Buy();
+        BuyMembership();
         host.RunSeconds(1);
         UIService.CloseModal();
         host.RunSeconds(1);
@@ -76,7 +76,7 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void A_shown_gift_is_given_even_if_the_day_or_membership_has_ended()
     {
-        Buy();
+        BuyMembership();
         host.Sleep(TimeSpan.FromDays(28));
         var before = Gems;
         for (var day = 1; day <= 2; day++)
@@ -99,7 +99,7 @@ public sealed class MembershipTests : IDisposable
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         var crown = Assert.Single(host.Nodes().OfType<MembersOnlyIcon>());
         Assert.Equal(1, crown.Alpha);
-        Buy();
+        BuyMembership();
         host.RunSeconds(1);
         UIService.CloseModal();
         host.RunSeconds(1);
@@ -141,5 +141,5 @@ public sealed class MembershipTests : IDisposable
         Assert.Contains(host.Labels(), label => label.Text == caption);
     }
 
-    private static void Buy() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));
+    private static void BuyMembership() => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("membership"));
 }

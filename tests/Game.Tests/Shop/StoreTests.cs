@@ -127,16 +127,16 @@ public sealed class StoreTests : IDisposable
         {
         }
 
-        Spend(days: Math.Max(clockError, 0));
+        EmptyPurse(days: Math.Max(clockError, 0));
         using (Start("one", isPurseEndless: false, days: clockError))
         {
         }
 
-        Assert.Equal(0, Spend(days: 1));
-        Assert.Equal(1, Spend(days: 8));
+        Assert.Equal(0, EmptyPurse(days: 1));
+        Assert.Equal(1, EmptyPurse(days: 8));
 
         // Buys until the purse is empty, and returns how many packs that were.
-        int Spend(int days)
+        int EmptyPurse(int days)
         {
             using var device = Start("one", isPurseEndless: false, days: days);
             var before = Owned.Purchases;

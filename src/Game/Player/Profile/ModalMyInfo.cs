@@ -47,7 +47,7 @@ public sealed class ModalMyInfo : Modal
         Gap = 8,
         Children =
         [
-            MakeHead(),
+            MakeHeader(),
             MakeRow("icon_menu/skull", LocalizeConstant.STAGE, stage),
             MakeTextRow("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
             MakeTextRow("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
@@ -82,7 +82,7 @@ public sealed class ModalMyInfo : Modal
         ],
     };
 
-    private Row MakeHead()
+    private Row MakeHeader()
     {
         var hero = new HeroBanner { Width = 300, Height = 330 };
         hero.ShowHeroBanner(Heroes.GetHeroUsing());
@@ -98,7 +98,7 @@ public sealed class ModalMyInfo : Modal
             Clicked = static () => UIService.OpenModalAsync(ModalType.modal_rename).Forget(),
             Children = [new Picture("icon_menu/edit")],
         };
-        var power = new BaseButtonUI
+        var powerButton = new BaseButtonUI
         {
             Background = "ui/well",
             Height = 84,
@@ -125,7 +125,7 @@ public sealed class ModalMyInfo : Modal
                             Margin = (0, 30, 0, 0),
                             Children = [new Column { Grow = 1, Children = [playerName, levels] }, renameButton],
                         },
-                        power,
+                        powerButton,
                     ],
                 },
             ],

@@ -10,7 +10,7 @@ public sealed class BattlePassReward : Button
     public const float CardHeight = 226;
 
     private readonly bool isPremium;
-    private readonly Picture light = new("ui/glow")
+    private readonly Picture glow = new("ui/glow")
     {
         Size = 330,
         Tint = new Tint(Palette.Gold.WithAlpha(0x90)),
@@ -67,7 +67,7 @@ public sealed class BattlePassReward : Button
     public BattlePassReward(bool isPremium)
     {
         this.isPremium = isPremium;
-        Children = [light, frame];
+        Children = [glow, frame];
         Array.ForEach<Node>([itemReward, amount, heroName, iconLockPremium, claimableBtn], part => frame.Add(part));
     }
 
@@ -92,12 +92,12 @@ public sealed class BattlePassReward : Button
         frame.Background = "battle_pass/level_frame_" + (
             state == BattlePassRewardState.claimed ? "claimed" : !levelReached ? "locked" : isPremium ? "premium" : "free");
         iconLockPremium.Active = levelReached && state == BattlePassRewardState.locked;
-        light.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
+        glow.Active = claimableBtn.Active = state == BattlePassRewardState.claimable;
         heroName.Visible = state != BattlePassRewardState.claimable;
 
         // The button takes the place of the amount, which moves beside the picture.
-        amount.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;
-        amount.Margin = light.Active ? (24, 0, 16, 68) : (24, 0, 24, 19);
+        amount.Anchor = glow.Active ? Anchor.BottomRight : Anchor.Bottom;
+        amount.Margin = glow.Active ? (24, 0, 16, 68) : (24, 0, 24, 19);
         heroName.Active = reward.ResourceType == ResourceType.hero;
         heroName.Text = heroName.Active ? TextOf(LocalizeConstant.HERO_NAME_X, reward.ResourceId) : "";
         this.PreviewOnClick(reward.ResourceType, reward.ResourceId, previewHeroBp: true);

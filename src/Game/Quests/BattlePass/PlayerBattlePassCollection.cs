@@ -7,7 +7,7 @@ namespace BattlePass;
 /// </remarks>
 public sealed class PlayerBattlePassCollection : BasePlayerComponent
 {
-    private const int MaxOtherSeasons = 2;
+    private const int MaxKeptSeasons = 2;
 
     /// <summary>The current season.</summary>
     public PlayerBattlePassSeason Season { get; private set; } = new();
@@ -58,7 +58,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
             OtherSeasons.Add(Season);
         }
 
-        if (OtherSeasons.Count > MaxOtherSeasons)
+        if (OtherSeasons.Count > MaxKeptSeasons)
         {
             OtherSeasons.Remove(OtherSeasons.MinBy(static other => other.SeasonIndex)!);
         }

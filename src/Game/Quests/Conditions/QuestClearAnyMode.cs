@@ -12,9 +12,9 @@ public sealed class QuestClearAnyMode : BaseQuest
 
     protected override void RegisterEvents()
     {
-        WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(() => Count(GameplayMode.campaign)).AddTo(Subscriptions);
-        WorldMessenger.Sub<DungeonClearMessage>(message => Count(message.Mode)).AddTo(Subscriptions);
+        WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(() => CountWin(GameplayMode.campaign)).AddTo(Subscriptions);
+        WorldMessenger.Sub<DungeonClearMessage>(message => CountWin(message.Mode)).AddTo(Subscriptions);
     }
 
-    private void Count(GameplayMode mode) => Count(mode == QuestData.QuestTarget.ToGameplayMode() ? 1 : 0);
+    private void CountWin(GameplayMode mode) => Count(mode == QuestData.QuestTarget.ToGameplayMode() ? 1 : 0);
 }

@@ -25,7 +25,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     // Seconds until the tutorial hand appears again while the player seems to be away.
     private const float AbsenceWait = 120;
     private const float HandDuration = 3;
-    private const float PopDuration = 0.3f;
+    private const float ButtonPopDuration = 0.3f;
 
     // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, and not to
     // open the description of the next reward.
@@ -179,7 +179,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (isClaimable && claimBtn.Style != ButtonStyle.Gold)
         {
             claimBtn.Scale = new Vector2(0.7f);
-            claimBtn.Animate().ScaleTo(1, PopDuration, Ease.Back);
+            claimBtn.Animate().ScaleTo(1, ButtonPopDuration, Ease.Back);
         }
 
         processUI.SetData(currentQuest);

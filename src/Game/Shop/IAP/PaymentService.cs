@@ -9,13 +9,13 @@ namespace IAP;
 public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection>(Saved.PaymentCollection)
 {
     private const string IAP_TRANSACTION = "iap_transaction";
-    private const int MaxDelivered = 50;
+    private const int MaxDeliveredIds = 50;
     private const int MaxReports = 20;
 
     // Seconds until the next attempt to send a report to the cloud.
     private const double RetryDelay = 60;
 
-    private bool isSending;
+    private bool isSendingReports;
 
     /// <summary>Whether the player has ever received a product of the store, bought or by a gift code.</summary>
     public bool HasBought => Collection.HasBought || Saved.ShopCollection.SnapshotFromDevice?.IsFirstPurchase == true;
@@ -33,7 +33,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     public void SetDelivered(string transactionId)
     {
         Collection.Delivered.Add(transactionId);
-        if (Collection.Delivered.Count > MaxDelivered)
+        if (Collection.Delivered.Count > MaxDeliveredIds)
         {
             Collection.Delivered.RemoveAt(0);
         }
@@ -70,12 +70,12 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     /// <summary>Sends all pending reports to the cloud, and tries again until it has accepted them.</summary>
     public async Task SendReports()
     {
-        if (isSending)
+        if (isSendingReports)
         {
             return;
         }
 
-        isSending = true;
+        isSendingReports = true;
         try
         {
             while (Collection.FailureReports is [var report, ..])
@@ -93,7 +93,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         }
         finally
         {
-            isSending = false;
+            isSendingReports = false;
         }
     }
 

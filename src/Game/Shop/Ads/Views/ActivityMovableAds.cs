@@ -13,8 +13,8 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private const float FadeDuration = 0.5f;
     private const float ChestSize = 190;
     private const float SideMargin = 40;
-    private const float StartHeight = 330;
-    private const float EndHeight = 460;
+    private const float StartY = 330;
+    private const float EndY = 460;
 
     // How fast the chest moves aside when a sheet opens beside the battle. A higher rate is faster.
     private const float FollowRate = 8;
@@ -56,7 +56,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         turnX += (RightmostX - turnX) * Math.Min(Clock.RealDelta * FollowRate, 1);
-        chestButton.Position = Vector2.Lerp(new Vector2(SideMargin, StartHeight), new Vector2(turnX, EndHeight), progress);
+        chestButton.Position = Vector2.Lerp(new Vector2(SideMargin, StartY), new Vector2(turnX, EndY), progress);
         flightArea.Offset = new Vector2(0, Board.IsRaised ? RaisedOffset : 0);
         chestButton.Scale = new Vector2(Board.IsRaised ? RaisedScale : 1);
     }

@@ -11,7 +11,7 @@ namespace Ads;
 /// </summary>
 public sealed partial class AdCard : SystemView, IUpdate
 {
-    private const float MotionGap = 2;
+    private const float SecondsBetweenMotions = 2;
     private static readonly TextStyle AdStyle = TextStyle.Title with { Outline = 0.14f };
 
     private readonly TimeRing ring = new() { Size = 46 };
@@ -24,7 +24,7 @@ public sealed partial class AdCard : SystemView, IUpdate
         Anchor = Anchor.Top,
         Margin = (0, 600, 0, 0),
     };
-    private readonly FigureView hand = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
+    private readonly FigureView weaponLayer = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
     private Picture? product;
     private Label? slogan;
     private Label? punchLine;
@@ -82,9 +82,9 @@ public sealed partial class AdCard : SystemView, IUpdate
         figure.Key = spot.Figure;
         if (spot.Product.Length > 0)
         {
-            figure.Offset = hand.Offset = new Vector2(-120, 0);
-            hand.Key = spot.Figure;
-            hand.Figure?.ShowOnly("weapon");
+            figure.Offset = weaponLayer.Offset = new Vector2(-120, 0);
+            weaponLayer.Key = spot.Figure;
+            weaponLayer.Figure?.ShowOnly("weapon");
         }
 
         return new Box
@@ -121,7 +121,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Offset = new Vector2(258, 803),
                     Pivot = new Vector2(0.23f, 0.76f),
                 },
-                hand,
+                weaponLayer,
                 new Button { Width = 800, Height = 760, Anchor = Anchor.Top, Margin = (0, 560, 0, 0), Clicked = OnClickFigure },
                 new Column
                 {
@@ -187,7 +187,7 @@ public sealed partial class AdCard : SystemView, IUpdate
     private void RepeatMotion()
     {
         PlayMotion();
-        After(MotionGap, RepeatMotion, realTime: true);
+        After(SecondsBetweenMotions, RepeatMotion, realTime: true);
     }
 
     private void PlayMotion()

@@ -21,7 +21,7 @@ public sealed class ModalGachaShowReward : Modal
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
     private readonly GachaRewardsUI largeItems = new(MaxLargeCards, 4, 208);
     private readonly GachaRewardsUI smallItems = new(GachaConstant.MAX_GACHA_AD_LEVEL, 6, 152);
-    private readonly RayBackground light = new() { Order = -2 };
+    private readonly RayBackground rays = new() { Order = -2 };
 
     // Blocks clicks on everything but the stop button while items are being summoned and shown.
     private readonly WindowArea blockClick = new() { Touchable = true, Order = 1 };
@@ -132,7 +132,7 @@ public sealed class ModalGachaShowReward : Modal
             Anchor = Anchor.Fill,
             Children =
             [
-                light,
+                rays,
                 new Ribbon(Text(GachaType.ToString())) { Offset = new(0, 62) },
                 processUI,
                 new ScalingBox
@@ -212,7 +212,7 @@ public sealed class ModalGachaShowReward : Modal
         var config = service.GachaConfigData;
         var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
         processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
-        light.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
+        rays.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isRepeated ? RepeatedVolume : 1);
         blockClick.Active = true;
         largeItems.Active = rewards.Count <= MaxLargeCards;
