@@ -25,7 +25,8 @@ internal static class Progress
     }
 
     /// <summary>Saves the number of items in the other collection.</summary>
-    public static void SaveCount() => PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, ItemsOnDevice.Length));
+    public static void SaveCount() =>
+        PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, ItemsOnDevice.Length));
 
     /// <summary>Checks that the count matches the items, so that both collections are from the same moment.</summary>
     public static void CheckConsistent() =>
