@@ -190,7 +190,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public CloudUpload? PrepareUpload()
     {
         var changed = collections.All.Where(collection =>
-            (collection.IsCloudBehind || preparedUpload?.Collections.Contains(collection) == true) && !IsExcluded(collection)).ToList();
+            (collection.IsCloudBehind || preparedUpload?.Collections.Contains(collection) == true) &&
+            !IsExcluded(collection)).ToList();
         if (collections.IsSavingDisabled || changed.Count == 0 || Profile is not { } profile)
         {
             return null;

@@ -44,9 +44,9 @@ public abstract class BaseQuest : IDisposable
         OnQuestUpdate = onQuestUpdate;
         RegisterEvents();
 
-        // IsExhausted only changes together with the player's effects, as everything that quests ask to find or to raise
-        // has a lasting effect.
-        WorldMessenger.Sub<ReloadEffectMessage>(() => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
+        // Everything that quests ask to find or to raise has a lasting effect. So this message tells when nothing more is left.
+        WorldMessenger.Sub<ReloadEffectMessage>(
+            () => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
         // A new version of the game may require less than the player has done already.

@@ -18,7 +18,8 @@ public sealed class MembershipDaysBadge : Box
                 Children =
                 [
                     new Label(
-                        $"{PlayerService.MembershipService.Days}", TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
+                        $"{PlayerService.MembershipService.Days}",
+                        TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
                     new Label(
                         Text(LocalizeConstant.DAYS),
                         TextStyle.Strong with { Size = 26, Color = Palette.Gold, Outline = 0.16f, LineHeight = 1 }),

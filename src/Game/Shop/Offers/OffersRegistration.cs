@@ -61,7 +61,8 @@ public sealed partial class StartPopups
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSalePacks(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
-    }).CheckAfter<BundleTimesLoaded>().CheckAfter<MainQuestNew>(static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
+    }).CheckAfter<BundleTimesLoaded>().CheckAfter<MainQuestNew>(
+        static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
 }
 
 public sealed partial class NotificationConditions

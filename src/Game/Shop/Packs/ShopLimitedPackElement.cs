@@ -9,7 +9,8 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     {
         Background = "ui/row";
         PackNameTxt.Style = TextStyle.Strong;
-        (Value.Anchor, Value.Floats, Value.Offset, Value.Scale) = (Anchor.TopRight, true, new Vector2(20, -28), new Vector2(0.74f));
+        (Value.Anchor, Value.Floats, Value.Offset, Value.Scale) =
+            (Anchor.TopRight, true, new Vector2(20, -28), new Vector2(0.74f));
     }
 
     private bool IsWeekly => Pack.ResetType == ShopResetType.weekly;
