@@ -34,7 +34,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     private static IEnumerable<SaveLoadService> Savers => typeof(PlayerSaveLoadService).GetProperties()
         .Select(static saver => saver.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>();
 
-    /// <summary>Returns all services, and those of their parts that have actions.</summary>
+    /// <summary>Returns all services, and the objects in their properties that have actions.</summary>
     public static IReadOnlyList<object> Services()
     {
         var services = typeof(PlayerService).GetProperties().Select(static property => property.GetValue(null)!)
@@ -98,7 +98,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         }
     }
 
-    // Found by their type, as PlayerService has no property for the services of events.
+    // The services are found by their type, as PlayerService has no property for the services of events.
     private static IEnumerable<object> PlayerServices() => typeof(PlayerService).Assembly.GetTypes()
         .Where(static type => !type.IsAbstract && IsPlayerService(type))
         .Select(static type => typeof(Singleton).GetMethod(nameof(Singleton.Of))!.MakeGenericMethod(type).Invoke(null, null)!);

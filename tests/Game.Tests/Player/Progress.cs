@@ -24,7 +24,7 @@ internal static class Progress
         SaveCount();
     }
 
-    /// <summary>Saves the number of items in the other collection.</summary>
+    /// <summary>Saves the number of items as the number of gems, in another collection.</summary>
     public static void SaveCount() =>
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, ItemsOnDevice.Length));
 

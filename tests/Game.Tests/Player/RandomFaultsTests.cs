@@ -238,7 +238,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void LoseFile()
     {
-        // As if the player had copied the folder without one of its files.
+        // Simulates a player who has copied the save folder without one of its files.
         device!.Dispose();
         foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
         {

@@ -41,7 +41,7 @@ public sealed class MainQuestTests : IDisposable
         Assert.Equal(["update 2", "new 2"], events);
         Assert.Equal((0, QuestState.doing), (Quests.GetCurrentMainQuest().QuestProgress, Quests.GetCurrentMainQuest().QuestState));
 
-        // The quest that was claimed does not count any more.
+        // The claimed quest counts no progress any more.
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.attack, 9);
         Assert.Equal(0, Quests.GetCurrentMainQuest().QuestProgress);
     }

@@ -166,7 +166,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(["booster 1", "True"], events);
         Assert.Equal(0, UIController.SystemViews.Count);
 
-        // The rest of the double speed from an ad comes back when the days without ads are over.
+        // The remaining time of the double speed from an ad comes back when the days without ads are over.
         host.Sleep(TimeSpan.FromDays(1));
         host.RunSeconds(2);
         Assert.Equal(2, Speed);

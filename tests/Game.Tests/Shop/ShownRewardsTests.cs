@@ -9,7 +9,8 @@ namespace Game.Tests.Shop;
 /// <summary>Tests that every player gets exactly the rewards that an offer or a gift shows.</summary>
 public sealed class ShownRewardsTests : IDisposable
 {
-    // Permanent benefits without an amount. The tests of the ring dungeon, mini game, mine and Angry Giant event use them.
+    // Permanent benefits without an amount. The tests of the ring dungeon, mini game, mine and Angry Giant event cover
+    // them.
     private static readonly ResourceType[] Uncountable =
     [
         ResourceType.membership_quick_explore, ResourceType.membership_sweep_dungeon, ResourceType.membership_ring_dungeon_bonus,
@@ -28,7 +29,7 @@ public sealed class ShownRewardsTests : IDisposable
         initialMineReward = Mine.GetMineIdleReward(1);
     }
 
-    /// <summary>Kinds of players for whom the same offer may mean something else.</summary>
+    /// <summary>Kinds of players to whom the same offer may give different rewards.</summary>
     public static TheoryData<string> Players => ["new here", "a member", "without ads", "has all heroes"];
 
     private static Miner.MinerService Mine => PlayerService.MinerService;

@@ -2,7 +2,7 @@ using Shop;
 
 namespace ServerAdminDatabase;
 
-/// <summary>When a kind of pack is on sale.</summary>
+/// <summary>The times at which packs of one type are on sale.</summary>
 public sealed class BundleTime : ISaved
 {
     public PackType PackType { get; set; }

@@ -14,8 +14,8 @@ public sealed class FirebaseService
     public static FirebaseRemoteConfig? RemoteConfig => Singleton.Of<FirebaseService>().remoteConfig;
 
     /// <summary>
-    /// Whether <see cref="Initialize"/> has succeeded. This is also true without internet, as it does not ask the
-    /// cloud then.
+    /// Whether <see cref="Initialize"/> has succeeded. This is also true without internet, as Initialize does not ask
+    /// the cloud then.
     /// </summary>
     public bool IsAvailable => remoteConfig is not null;
 

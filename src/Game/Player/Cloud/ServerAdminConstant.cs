@@ -6,14 +6,14 @@ public static class ServerAdminConstant
     public const string SERVER_ADMIN_COLLECTION_NAME = "server_admin";
 }
 
-/// <summary>The documents in that collection.</summary>
+/// <summary>The names of the documents with the schedules of events and sales.</summary>
 public static class ServerAdminDocumentName
 {
     public const string EVENT_TIMES = "event_times";
     public const string SHOP_BUNDLE_TIMES = "shop_bundle_times";
 }
 
-/// <summary>The keys in those documents.</summary>
+/// <summary>The keys in the documents with the schedules of events and sales.</summary>
 public static class ServerAdminTag
 {
     public const string EVENTS = "events";

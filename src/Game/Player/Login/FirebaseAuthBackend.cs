@@ -45,7 +45,7 @@ public sealed class FirebaseAuthBackend
     }
 
     /// <summary>
-    /// Deletes the signed-in user permanently. If they signed in too long ago, they have to do so again first.
+    /// Deletes the signed-in user permanently. If they signed in too long ago, they have to sign in again first.
     /// </summary>
     public async Task<ResultCode> DeleteUser()
     {

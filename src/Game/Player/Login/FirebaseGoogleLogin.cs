@@ -83,7 +83,7 @@ public sealed class FirebaseGoogleLogin(FirebaseAuthBackend backend)
         }
     }
 
-    // A failure is only logged: the player is signed in already, whether or not the address can be stored.
+    // A failure is only logged: the player is signed in already, whether or not the email address can be stored.
     private async Task UpdateEmail(string email)
     {
         try

@@ -120,7 +120,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
 
     private void ConfirmRename(BigNumber price, string newName, Action<ResultCode>? callback)
     {
-        // Checked again, because the player may have spent the gems before confirming the name.
+        // The price is checked again, because the player may have spent the gems before confirming the name.
         var code = CheckPrice(price);
         if (code == LogicCode.SUCCESS)
         {

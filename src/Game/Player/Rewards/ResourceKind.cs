@@ -53,7 +53,7 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Action<ResourceItem>? Receive { get; init; }
 
     /// <summary>
-    /// Returns the content of a container, or draws the item for a random-item reward. Null if it is not opened.
+    /// Returns the content of a chest, or draws the item for a random reward. Returns null if the chest stays closed.
     /// </summary>
     public Func<ResourceItem, IEnumerable<ResourceItem>?>? Open { get; init; }
 

@@ -53,7 +53,8 @@ public static class ResourceService
     }
 
     /// <summary>
-    /// Gives the rewards, with the content of containers in their place. Returns those that the player has received.
+    /// Gives the rewards, and returns those that the player has received. Chests and random rewards are replaced by
+    /// their content.
     /// </summary>
     public static ResultCodeWithRewards Give(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
@@ -68,7 +69,7 @@ public static class ResourceService
         Add(new ResourceItem(ResourceType.money, (int)moneyType, value), earnSource, earnSourceId, fromType);
 
     /// <summary>
-    /// Returns the rewards with containers opened, so that the player can be shown what is given afterwards.
+    /// Replaces chests and random rewards by their content, so that the player can be shown what is given afterwards.
     /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
         [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } content

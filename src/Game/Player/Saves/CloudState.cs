@@ -9,6 +9,6 @@ internal enum CloudState
     /// <summary>This device has all that the cloud has.</summary>
     InSync,
 
-    /// <summary>The cloud has progress that this device lacks: the player has to choose a side.</summary>
+    /// <summary>The cloud has progress that this device lacks: the player has to choose between the two.</summary>
     Conflict,
 }

@@ -60,7 +60,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>How the saves in the cloud compare to this device.</summary>
     public CloudState State { get; private set; }
 
-    /// <summary>Whether something in the cloud cannot be read, so that the player cannot choose that side.</summary>
+    /// <summary>
+    /// Whether something in the cloud cannot be read, so that the player cannot choose the cloud's data.
+    /// </summary>
     public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
 
     /// <summary>Whether something in the cloud cannot be read because a later version of the game wrote it.</summary>
@@ -70,8 +72,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
 
     /// <summary>
-    /// Whether another device has played on from this device's last upload, and this device has hardly been played since.
-    /// The player would only lose progress by choosing this device.
+    /// Whether another device has continued the game from this device's last upload, and this device has hardly been
+    /// played since. The player would only lose progress by choosing this device.
     /// </summary>
     public bool IsNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
         auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.KnownStamps.Contains) == true;
@@ -81,8 +83,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     private PlayerAuthCollection? Profile => auth.SnapshotFromDevice;
 
     /// <summary>
-    /// Reads all collections in the cloud, so that the player can compare both sides. Returns false if not all arrive in
-    /// time.
+    /// Reads all collections in the cloud, so that the player can compare them to those of this device. Returns false
+    /// if not all arrive in time.
     /// </summary>
     public Task<bool> LoadAll(double seconds) =>
 
@@ -138,7 +140,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>
     /// Copies the collections that this device lacks from the cloud. Call it only before play begins.
     /// </summary>
-    /// <param name="create">Creates a profile if neither side has one.</param>
+    /// <param name="create">Creates a profile if neither this device nor the cloud has one.</param>
     public void CopyMissing(Action create)
     {
         var isNew = Profile is null;
@@ -253,8 +255,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     }
 
     /// <summary>
-    /// Replaces all collections by those of one side, as they were last read and shown. Collections that this side lacks
-    /// are deleted. If the cloud has changed since, this only reads it again, and returns false.
+    /// Replaces all collections by those of this device or of the cloud, as they were last read and shown. Collections
+    /// that the chosen side lacks are deleted. If the cloud has changed since, this only reads it again, and returns
+    /// false.
     /// </summary>
     /// <param name="local">Whether this device's side is kept, not the cloud's.</param>
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>

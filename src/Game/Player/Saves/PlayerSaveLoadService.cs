@@ -61,7 +61,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>Whether the player has still to choose between the copies of this device and the cloud.</summary>
     public bool IsConflicted => HasBoundAccount && cloud.State == CloudState.Conflict;
 
-    /// <summary>Whether the player cannot choose the cloud's side, because something in it is unreadable.</summary>
+    /// <summary>Whether the player cannot choose the copy of the cloud, because something in it is unreadable.</summary>
     public bool IsCloudUnreadable => cloud.IsUnreadable;
 
     /// <inheritdoc cref="CloudSync.IsNewer"/>
@@ -309,7 +309,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         if (Profile is null)
         {
-            // The cloud may have the profile that is missing here. The player chooses a side as soon as the cloud answers.
+            // The cloud may have the profile that is missing here. The player can choose between the two as soon as the
+            // cloud answers.
             AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
             Profile!.IsSelectedConflictData = false;
         }

@@ -24,7 +24,9 @@ public abstract class PlayerServiceBase<T>
     /// <summary>Loads and saves the collections of all features.</summary>
     protected static PlayerSaveLoadService Saved => Singleton.Of<PlayerSaveLoadService>();
 
-    /// <summary>The player's data. After each change call <see cref="SavePlayerCollection"/>.</summary>
+    /// <summary>
+    /// The player's saved data of this feature. After each change call <see cref="SavePlayerCollection"/>.
+    /// </summary>
     protected T Collection => saver.SnapshotFromDevice ?? (newCollection ??= CreatePlayerCollection());
 
     /// <summary>Marks the collection as changed. It is written within seconds, together with all other changes.</summary>

@@ -15,7 +15,7 @@ public static class AppsFlyerEventName
     public const string CLICK_BOOSTER_2 = "af_click_booster_2";
 }
 
-/// <summary>The names of the parameters of those events.</summary>
+/// <summary>The names of the parameters of the events for the attribution service.</summary>
 public static class AppsFlyerParam
 {
     public const string ADS_TYPE = "ads_type";

@@ -3,7 +3,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Reports what makes players stronger.</summary>
+/// <summary>Reports new levels of heroes and boosters.</summary>
 public static class FirebaseUpgradePowerTracker
 {
     public static void LogUpgradeHero(int heroId, int newLevel) =>

@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Reports what players do with their lands.</summary>
+/// <summary>Reports what players do with their world lands.</summary>
 public static class FirebaseWorldLandTracker
 {
     /// <param name="actionType">What was done.</param>

@@ -38,7 +38,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public int GetHeroInSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero(currentSeasonIndex % Heroes.Count, heroOwned);
 
-    /// <summary>Returns the hero who replaces the season's own if the player has got that one elsewhere.</summary>
+    /// <summary>Returns the hero who replaces the season's hero if the player has got that one elsewhere.</summary>
     public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
         FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
 

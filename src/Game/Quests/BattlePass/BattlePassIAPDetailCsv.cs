@@ -8,7 +8,7 @@ public sealed record BattlePassIAPDetailCsv(string GameProductId, IReadOnlyList<
     /// <summary>The number of lines of text that describe the pack.</summary>
     public const int LineCount = 3;
 
-    /// <summary>The common beginning of the keys of these lines.</summary>
+    /// <summary>The beginning of the keys of the texts that describe the pack.</summary>
     public string DescriptionKeyPrefix => $"{GameProductId}_des";
 
     public static BattlePassIAPDetailCsv Read(TableRow row) =>

@@ -9,7 +9,7 @@ public sealed class BattlePassRewardElement : Column
 {
     public const float CardWidth = 184;
 
-    /// <summary>The room above each card, for the title of its track.</summary>
+    /// <summary>The height above each card, for the title of the free or premium track.</summary>
     public const float TrackTitleHeight = 50;
 
     /// <summary>The height of the progress line between the cards.</summary>

@@ -376,7 +376,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         Season.Exp = exp;
     }
 
-    /// <summary>Starts counting the quests of the season, after resetting those whose day or week is over.</summary>
+    /// <summary>Starts counting the progress of the quests, after resetting those whose day or week is over.</summary>
     private void InitQuests()
     {
         if (Season.SeasonIndex < 0)

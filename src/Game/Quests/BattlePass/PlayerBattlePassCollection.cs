@@ -40,7 +40,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
         return true;
     }
 
-    /// <summary>Stops counting the quests of the season, because another season or collection replaces it.</summary>
+    /// <summary>Stops counting the progress of the quests, because another season or collection replaces it.</summary>
     public void Unbind() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)

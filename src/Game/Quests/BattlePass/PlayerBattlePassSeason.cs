@@ -1,6 +1,6 @@
 namespace BattlePass;
 
-/// <summary>The player's progress in one season. None of it is carried over into the next.</summary>
+/// <summary>The player's progress in one season of the battle pass. None of it is carried over into the next.</summary>
 public sealed class PlayerBattlePassSeason : ISaved
 {
     private static readonly ResourceItem NoReward = new(ResourceType.money, 0, 0);
@@ -34,7 +34,7 @@ public sealed class PlayerBattlePassSeason : ISaved
     public int HeroShowing { get; set; }
 
     /// <summary>
-    /// What the first premium level gave, so that it is still shown there when the season's hero has changed.
+    /// The premium reward that the player got for level 1. It is still shown there when the season's hero has changed.
     /// </summary>
     public ResourceItem? PremiumRewardLevel1Claimed { get; set; }
 

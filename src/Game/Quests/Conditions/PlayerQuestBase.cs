@@ -16,7 +16,10 @@ public class PlayerQuestBase : ISaved
     /// </summary>
     public BaseQuest? BaseQuest { get; private set; }
 
-    /// <summary>Turns this record into that of another quest. Nothing counts until it is bound again.</summary>
+    /// <summary>
+    /// Turns this record into that of another quest. No progress is counted until <see cref="QuestHelper.Bind"/> is
+    /// called.
+    /// </summary>
     public void InitData(int questId, int questProgress, QuestState questState)
     {
         (QuestId, QuestProgress, QuestState) = (questId, questProgress, questState);

@@ -36,7 +36,7 @@ public static class QuestCurrencySources
     private static bool LacksOre() => PlayerService.AlchemyService is var alchemy &&
         alchemy.Board.Nodes.Any(node => alchemy.CanBegin(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
 
-    // False while an ad can bring shards: the quest then leads to the heroes, where the ad is offered.
+    // False while an ad can bring hero shards: the quest then leads to the heroes, where the ad is offered.
     private static bool LacksShards() =>
         !PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.exp_shard, 1) && !PlayerService.HeroService.Ads.CanWatch;
 }

@@ -40,7 +40,7 @@ public static class QuestHelper
         record.BaseQuest?.InitData(record, data, questUpdate);
     }
 
-    /// <summary>Binds the records of all these quests, and adds records for new ones.</summary>
+    /// <summary>Starts to count the progress of all given quests, and adds records for new ones.</summary>
     public static void InitQuests<T>(
         Dictionary<int, T> records, IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate)
         where T : PlayerQuestBase, new() =>

@@ -2,7 +2,7 @@ using WorldLand.Message;
 
 namespace QuestBase;
 
-/// <summary>Quests to raise a land to a level.</summary>
+/// <summary>Quests to raise a world land to a level.</summary>
 public sealed class QuestWorldLandLevelReach : BaseQuest
 {
     public override QuestType QuestType => QuestType.world_land_level_reach;

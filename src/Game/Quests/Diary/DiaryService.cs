@@ -66,7 +66,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     public bool CanClaimBonusReward(int questRequire) =>
         Collection.QuestCompleted >= questRequire && !IsClaimBonusReward(questRequire);
 
-    /// <summary>Whether there is something to claim, for the red dot.</summary>
+    /// <summary>Whether there is something to claim in the diary, for its red dot.</summary>
     public bool CanShowNotification() => IsOpenEvent() &&
         (GetDayIndexs().Any(IsQuestsInDayClaimable) || BonusRewards.Any(gift => CanClaimBonusReward(gift.RequiredCount)));
 

@@ -23,7 +23,7 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
 
     public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;
 
-    /// <summary>Stops counting the quests, because another collection replaces this one.</summary>
+    /// <summary>Stops counting the progress of the quests, because another collection replaces this one.</summary>
     public void Unbind()
     {
         foreach (var quest in Quests.Values.SelectMany(static day => day.Quests))

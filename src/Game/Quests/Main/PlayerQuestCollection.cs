@@ -19,7 +19,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     /// <summary>The daily quests of today.</summary>
     public Dictionary<int, PlayerQuestBase> DailyQuests => TimeRefreshDailyQuest.Today.Quests;
 
-    /// <summary>Stops counting the daily quests of all days that are kept.</summary>
+    /// <summary>Stops counting the progress of the daily quests, also of earlier days that are still saved.</summary>
     public void UnbindDailyQuests()
     {
         foreach (var quest in TimeRefreshDailyQuest.AllDays.SelectMany(static day => day.Quests.Values))
@@ -28,7 +28,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
         }
     }
 
-    /// <summary>Stops counting the quests, because another collection replaces this one.</summary>
+    /// <summary>Stops counting the progress of all quests, because another collection replaces this one.</summary>
     public void Unbind()
     {
         CurrentMainQuest.ChangeBaseQuest(null);

@@ -24,7 +24,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>The hero for the first ads, and how many ads the player has to watch for it.</summary>
     public FirstAdBonusCsv GetFirstAdBonusCsv => config.FirstAdBonusCsv;
 
-    /// <summary>How many ads were watched for the hero for the first ads.</summary>
+    /// <summary>How many ads the player has watched toward the hero that the first ads bring.</summary>
     public int FirstAdBonusCount => Collection.FirstAdBonusCount;
 
     /// <summary>The icon on buttons that show an ad. It is a gift while ads are removed.</summary>
@@ -51,7 +51,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         rewardedAd.Initialize();
     }
 
-    /// <summary>Continues with the player's saved data, once that is loaded.</summary>
+    /// <summary>Starts everything that needs the player's saved data. Call this once that is loaded.</summary>
     public void Initialize()
     {
         ResetDaily(static collection => collection.RefreshNewDayTime,
@@ -61,7 +61,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    /// <summary>All rewarded ads ever watched.</summary>
+    /// <summary>How many rewarded ads the player has ever watched.</summary>
     public int GetAdCount() => Collection.AdCount;
 
     /// <summary>
@@ -79,7 +79,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     /// <summary>Seconds without ads that are left, -1 for ever.</summary>
     public long GetRemoveAdRemainTime() => Collection.GetRemainTime();
 
-    /// <summary>Removes ads for so many more days, -1 for ever.</summary>
+    /// <summary>Removes ads for a number of further days, -1 for ever.</summary>
     public void OnAddNewRemoveAd(int dayAdd)
     {
         Collection.DaysWithoutAds.Add(dayAdd);

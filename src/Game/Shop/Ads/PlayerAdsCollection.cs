@@ -6,7 +6,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>The days without ads.</summary>
     public PurchasedTime DaysWithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
 
-    /// <summary>All rewarded ads ever watched.</summary>
+    /// <summary>How many rewarded ads the player has ever watched.</summary>
     public int AdCount { get; set; }
 
     /// <summary>Seconds of double speed that are left from an ad.</summary>
@@ -18,7 +18,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>The day of the last reset of the daily counts.</summary>
     public DayStamp RefreshNewDayTime { get; } = new("refresh_new_day_time", TimeConstant.TimeBase);
 
-    /// <summary>How many ads were watched toward the hero for the first ads.</summary>
+    /// <summary>How many ads the player has watched toward the hero that the first ads bring.</summary>
     public int FirstAdBonusCount { get; set; }
 
     /// <summary>How many flying chests were opened today.</summary>

@@ -17,7 +17,9 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
 
     public static GachaConfigData Load(Content content) => new(content);
 
-    /// <summary>Returns the level after so many summons, and how many of them count toward the next level.</summary>
+    /// <summary>
+    /// Returns the summon level after a number of summons, and how many of them count toward the next level.
+    /// </summary>
     public int GetLevelGacha(int numberSummon, out int expLeft)
     {
         var level = 1;
@@ -36,15 +38,21 @@ public sealed class GachaConfigData : IConfigData<GachaConfigData>
         return level;
     }
 
-    /// <summary>Returns how many summons the next level takes. The last level returns its own number.</summary>
+    /// <summary>
+    /// Returns how many summons it takes to get from this level to the next. On the last level, returns how many that
+    /// level took.
+    /// </summary>
     public int GetGachaLevelUpRequire(int summonLevel) => levels[Math.Min(summonLevel, levels.Count - 1)].SummonRequire;
 
-    /// <summary>Returns the fewest summons with which a level is reached.</summary>
+    /// <summary>Returns how many summons in total it takes to reach a level.</summary>
     public int GetSummonsOfLevel(int summonLevel) => levels.Take(summonLevel).Sum(static row => row.SummonRequire);
 
-    /// <summary>Returns the chances on a level. Unknown levels, from a newer game, have those of the highest.</summary>
+    /// <summary>
+    /// Returns the chances of the rarities on a summon level. Unknown levels, from a newer game, have those of the
+    /// highest.
+    /// </summary>
     public GachaRateConfig GetGachaRateConfig(int summonLevel) => levels[Math.Clamp(summonLevel, 1, levels.Count) - 1];
 
-    /// <summary>The chances on all levels, from the first one up.</summary>
+    /// <summary>The chances of the rarities on all summon levels, from the first one up.</summary>
     public IReadOnlyList<GachaRateConfig> GetGachaRateConfigs() => levels;
 }

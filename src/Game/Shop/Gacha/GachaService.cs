@@ -39,7 +39,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 
     public GachaKind GetKind(GachaType type) => kinds[type];
 
-    /// <summary>Returns the ads that summon items of a kind.</summary>
+    /// <summary>Returns the offer to watch ads for summoning items of a kind.</summary>
     public AdOffer GetAds(GachaType type) => ads[type];
 
     /// <summary>Whether the player can pay for a batch.</summary>
@@ -86,7 +86,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
             : ShowNotificationType.none;
     }
 
-    /// <summary>Sets the summon level of a kind, for developers.</summary>
+    /// <summary>Sets the summon level for a kind of items, for developers.</summary>
     public void CheatLevelGacha(GachaType type, int value)
     {
         CheatException.ThrowIfOutside(value, 1, GachaConfigData.MaxGachaLevel, "A summon level");

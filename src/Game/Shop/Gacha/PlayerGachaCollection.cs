@@ -11,7 +11,9 @@ public sealed class PlayerGachaCollection : BasePlayerComponent
     /// <summary>Chests that the game can't open, as they come from a newer version.</summary>
     public List<ResourceItem> UnknownChests { get; } = [];
 
-    /// <summary>Returns the state of a kind for reading: without an entry, changes to the result are lost.</summary>
+    /// <summary>
+    /// Returns the saved state of one kind of gacha, only for reading: if the kind has no entry yet, changes are lost.
+    /// </summary>
     public PlayerGacha GetPlayerGachaData(GachaType type) =>
         gachaMap.GetValueOrDefault(type) ?? new PlayerGacha { GachaType = type };
 

@@ -2,7 +2,7 @@ namespace Membership;
 
 /// <summary>What a membership costs and gives.</summary>
 /// <param name="GameProductId">The product that pays for it.</param>
-/// <param name="Days">How long one purchase lasts.</param>
+/// <param name="Days">How many days of membership one purchase gives.</param>
 /// <param name="RingDungeonLevelBonus">How many levels higher rings begin in the ring dungeon.</param>
 /// <param name="RingDungeonExtraRefreshes">How many more ads for new cards members can watch on each floor.</param>
 /// <param name="MinigameUnlockLevel">The floor of the mini game from which it can be played automatically.</param>

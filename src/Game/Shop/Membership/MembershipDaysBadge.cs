@@ -1,6 +1,6 @@
 namespace Membership;
 
-/// <summary>How many days one purchase lasts, on a red star.</summary>
+/// <summary>A red star with the number of days that one purchase of the membership gives.</summary>
 public sealed class MembershipDaysBadge : Box
 {
     public MembershipDaysBadge()

@@ -20,7 +20,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
     }
 
-    /// <summary>How many days one purchase lasts.</summary>
+    /// <summary>How many days of membership one purchase gives.</summary>
     public int Days => config.Days;
 
     /// <summary>The floor of the mini game from which members can have it played automatically.</summary>

@@ -5,7 +5,7 @@ using Shop;
 
 namespace PackSuggest;
 
-/// <summary>Shows the packs of the sales that are on.</summary>
+/// <summary>Shows the packs of the current sales.</summary>
 public sealed class ActivityEventPackSuggest() : PackSuggestActivity(ActivityType.activity_event_pack_suggest)
 {
     public override IReadOnlyList<Sample> Samples =>

@@ -23,7 +23,7 @@ public sealed class FirstPurchaseService
         }),
         realTime: true);
 
-    /// <summary>Opens the view of the hero if the player can claim one.</summary>
+    /// <summary>Opens the view that gives the hero for the first purchase, if the player can claim it.</summary>
     public Task CheckShowActivity() =>
         PlayerService.ShopService.CanClaimFirstPurchase() ? Show() : Task.CompletedTask;
 

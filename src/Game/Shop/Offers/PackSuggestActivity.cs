@@ -58,7 +58,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
         Game.Canvas.RunOnResize(Fit, Lifetime);
     }
 
-    // Closes at once if the pack's time ran out before this could be shown.
+    // Closes the view at once if the sale of the packs has ended before it could be shown.
     public override void DidEnter() => OnPackEndTime();
 
     protected override Node Build()

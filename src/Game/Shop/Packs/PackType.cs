@@ -1,6 +1,6 @@
 namespace Shop;
 
-/// <summary>The kinds of pack; sales are scheduled by them.</summary>
+/// <summary>The types of packs. Each type can have its own sale dates.</summary>
 public enum PackType
 {
     none = 0,

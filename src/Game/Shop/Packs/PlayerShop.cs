@@ -12,7 +12,8 @@ public sealed class PlayerShop : ISaved
     public int NumberBought { get; set; }
 
     /// <summary>
-    /// The row of the pack, with the current sale. It is not saved, and null if the table has no such pack any more.
+    /// The pack's row in its table, with the dates of the current sale. It is not saved, and null if the table has no
+    /// such pack any more.
     /// </summary>
     public ShopIAPCsv? PackData { get; internal set; }
 

@@ -13,10 +13,10 @@ public sealed class PreviewItemShop : BaseButtonUI
         Add(new Picture("icon_menu/info"));
     }
 
-    /// <summary>The key of the description.</summary>
+    /// <summary>The key of the text with the description.</summary>
     public string LocalizeKey { get; set; } = "";
 
-    /// <summary>The key of its picture.</summary>
+    /// <summary>The asset key of the item's picture.</summary>
     public string Picture { get; set; } = "";
 
     private void OnClickPreviewBtn() => UIService.OpenActivityAsync(

@@ -13,7 +13,8 @@ public sealed class SheetShopGems : Sheet
     public override void WillEnter(object[] args) =>
         packs.SetData([.. PlayerService.ShopService.GetShopGemPacks().OrderBy(static pack => pack.PackId)]);
 
-    // The packs never scroll out of view. They are forgotten here, so that the next visit reports them again.
+    // The packs never scroll out of view. So the list forgets here which packs were seen, and reports them again at the
+    // next visit.
     public override void DidExit() => packs.ForgetVisible();
 
     protected override Node Build() => packs;

@@ -25,7 +25,7 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
 
     public IReadOnlyList<ShopIAPCsv> GemPacks { get; }
 
-    /// <summary>The heroes that can be chosen for a pack, in the order in which they are offered.</summary>
+    /// <summary>The heroes that can be chosen for the hero pack, in the order in which they are offered.</summary>
     public IReadOnlyList<int> HeroPackHeroIds { get; }
 
     /// <summary>The hero for the first purchase.</summary>

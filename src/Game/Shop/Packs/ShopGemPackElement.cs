@@ -35,6 +35,8 @@ public sealed class ShopGemPackElement : ShopPackElement
         gemValue.Text = $"x{items[0].ResourceBigNumber.GetValueInInteger()}";
     }
 
-    /// <summary>Three cards fit beside each other, or two larger ones if there is room for a third line.</summary>
+    /// <summary>
+    /// Three cards fit beside each other, or two larger ones if the window has room for a third line of cards.
+    /// </summary>
     private void Fit() => Width = HasThirdLine ? 504 : 330;
 }

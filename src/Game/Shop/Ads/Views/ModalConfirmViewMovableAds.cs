@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace MovableAds;
 
-/// <summary>Shows what is in the chest that the player has caught, and offers the ad that opens it.</summary>
+/// <summary>Shows what is in the flying chest that the player has clicked, and offers the ad that opens it.</summary>
 public sealed class ModalConfirmViewMovableAds : Modal
 {
     private static readonly TextStyle AmountStyle = TextStyle.Title with { Size = 64 };
