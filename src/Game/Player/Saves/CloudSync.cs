@@ -47,8 +47,9 @@ namespace PlayerData;
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
-    // If this device was played for at most this many minutes without the cloud, choosing the cloud's side loses little.
-    // A few minutes can pass like that when a computer wakes up: the game continues before it has asked the cloud.
+    // If this device was played for at most this many minutes without the cloud, choosing the cloud's copy loses
+    // little. A few minutes can pass like that when a computer wakes up: the game continues before it has asked the
+    // cloud.
     private const int NegligibleMinutes = 5;
 
     // The stamp of saves that were uploaded by a version of the game without stamps.

@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>Reports purchases.</summary>
+/// <summary>Reports which prices players click, before they confirm the purchase.</summary>
 public static class FirebasePurchaseTracker
 {
     public static void LogPurchaseClick(string gameProductId) =>

@@ -2,7 +2,7 @@ using QuestBase;
 
 namespace Tracking;
 
-/// <summary>Reports quests that are done.</summary>
+/// <summary>Reports quests that players claim.</summary>
 public static class FirebaseQuestTracker
 {
     public static void LogQuestClaim(int questId, QuestType questType, string description) =>

@@ -3,7 +3,7 @@ namespace Tracking;
 /// <summary>Counts how long the player has played and how often they bought something.</summary>
 public sealed class TrackingService : PlayerServiceBase<PlayerTrackingCollection>, IUpdateRealTime
 {
-    // Seconds between saves.
+    // Seconds between saves of the time that was played.
     private const float SaveInterval = 60;
 
     private float secondsSinceSave;
