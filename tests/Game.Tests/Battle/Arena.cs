@@ -6,9 +6,7 @@ using Gameplay.Mode;
 
 namespace Game.Tests.Battle;
 
-/// <summary>
-/// A battle without rules of its own, for a player who has unlocked everything. Tests spawn heroes and enemies.
-/// </summary>
+/// <summary>An empty battle, for a player who has unlocked everything. Tests spawn the heroes and enemies.</summary>
 internal sealed class Arena : TestHost
 {
     public Arena(int seed = 1)
@@ -16,7 +14,7 @@ internal sealed class Arena : TestHost
     {
         Singleton.Of<GameplayModeController>();
         PlayerService.QuestService.CheatMainQuest(120);
-        Mode = new BareMode();
+        Mode = new EmptyMode();
         Game.Scene.Root.Add(new SceneObject("Arena") { Components = [Mode] });
         WorldMessenger.Sub<CharacterDieMessage>(message => DeadIds.Add(message.InstanceId));
     }
@@ -45,7 +43,7 @@ internal sealed class Arena : TestHost
         return enemy;
     }
 
-    private sealed class BareMode : ManagerModeBase
+    private sealed class EmptyMode : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.coming_soon;
     }

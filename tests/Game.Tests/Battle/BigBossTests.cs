@@ -28,7 +28,7 @@ public sealed class BigBossTests : IDisposable
     [Fact]
     public void The_fight_and_its_countdown_begin_after_the_entrance()
     {
-        // Refused, as a skill that is cast during the entrance would hit no enemy.
+        // The cast is refused, as a skill that is cast during the boss's entrance would hit no enemy.
         var skills = SingleBehaviour.Of<SkillManager>();
         Assert.False(skills.ActiveSkill(104));
         campaign.RunSeconds(1.5);
@@ -45,7 +45,7 @@ public sealed class BigBossTests : IDisposable
     [Fact]
     public void An_interrupted_entrance_does_not_affect_the_next_fight()
     {
-        // The player challenges the boss again, and opens another mode during that entrance.
+        // The player challenges the boss again, and opens a game mode during the second entrance.
         campaign.RunSeconds(0.5);
         WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
         campaign.RunSeconds(0.1);

@@ -64,7 +64,7 @@ public sealed class DamageTests : IDisposable
         Assert.False(enemy.CharacterDamageBridge.IsImmortal);
     }
 
-    /// <summary>The bonus counts at once, even if the player gets it during the fight.</summary>
+    /// <summary>A bonus on damage counts at once, even if the player gets it during the fight.</summary>
     [Fact]
     public void Bonus_damage_against_bosses_only_counts_against_bosses()
     {

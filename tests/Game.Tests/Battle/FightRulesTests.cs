@@ -43,8 +43,8 @@ public sealed class FightRulesTests
             PlayerService.PetService.Pets.Equip(1, 1);
             PlayerService.SkillService.Skills.OnEarn(101, 1);
             PlayerService.SkillService.Skills.Equip(101, 1);
-            var skills = 0;
-            MessengerExtension.Sub(MessageId.skill_active, _ => skills++);
+            var castCount = 0;
+            MessengerExtension.Sub(MessageId.skill_active, _ => castCount++);
             var hero = MakeInvincible(arena.SpawnHero());
             var enemy = MakeInvincible(arena.SpawnEnemy(3));
             var (hitsOnHero, hitsByHero, hitsByPet) = (CountHitsOn(hero), 0, 0);
@@ -56,7 +56,7 @@ public sealed class FightRulesTests
                 arena.Game.RunFrame(1 / frames);
             }
 
-            return [hitsByHero, hitsOnHero(), hitsByPet, skills];
+            return [hitsByHero, hitsOnHero(), hitsByPet, castCount];
         }
     }
 

@@ -27,7 +27,7 @@ public sealed class PetInBattleTests : IDisposable
             pet.CharacterStatsBridge.GetCurrentAttack());
         Assert.Equal((1.3 + 1.6) / 2, pet.CharacterStatsBridge.GetCurrentAttackSpeed(), 0.001);
 
-        // The attack of the pet follows that of its hero.
+        // The attack of the pet grows with the attack of its hero.
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 500);
         Assert.True(pet.CharacterStatsBridge.GetCurrentAttack() > attackBefore * 20);
 

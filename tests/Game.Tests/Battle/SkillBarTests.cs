@@ -79,7 +79,7 @@ public sealed class SkillBarTests : IDisposable
         Skills.Skills.Equip(104, 3);
         Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
 
-        // Only that cooldown was shorter. The next one has its full length.
+        // A cooldown that runs out while the skill is unequipped doesn't continue.
         arena.RunSeconds(8.2);
         Assert.True(bar.ActiveSkill(104));
         arena.RunSeconds(8.1);

@@ -8,7 +8,7 @@ public abstract class CharacterBehaviour : CharacterPart
 {
     private const float MaxSkillReach = 3;
     private const float MaxTargetDistance = 1000;
-    private readonly List<EffectData> effects = [];
+    private readonly List<EffectData> attackRangeEffects = [];
     private float attackDistance;
     private CharacterBridge? enemy;
     private int enemyId;
@@ -37,12 +37,12 @@ public abstract class CharacterBehaviour : CharacterPart
     /// <summary>Whether the fight is over, so that the fighter stops acting.</summary>
     public bool IsFightOver { get; set; }
 
-    /// <summary>Resets the state for a new spawn from the pool.</summary>
+    /// <summary>Resets the values of the last fight when the fighter is spawned again from its pool.</summary>
     public virtual void InitData()
     {
         IsFightOver = false;
         Enemy = null;
-        effects.Clear();
+        attackRangeEffects.Clear();
     }
 
     /// <summary>Sets the fighter's intentions. Called at each physics step, before its state acts on them.</summary>
@@ -58,17 +58,17 @@ public abstract class CharacterBehaviour : CharacterPart
     {
         if (isActive)
         {
-            effects.Add(effect);
+            attackRangeEffects.Add(effect);
         }
         else
         {
-            effects.Remove(effect);
+            attackRangeEffects.Remove(effect);
         }
 
         SetAttackDistance(attackDistance);
     }
 
-    /// <summary>Whether another fighter is within a distance along the road. The distance in depth doesn't count.</summary>
+    /// <summary>Whether another fighter is within a horizontal distance. The distance in depth doesn't count.</summary>
     public bool CheckIfInRange(CharacterBridge target, float distance) =>
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.ExtraReach + CharacterBridge.ExtraReach;
 
@@ -99,6 +99,6 @@ public abstract class CharacterBehaviour : CharacterPart
     protected void SetAttackDistance(float distance)
     {
         attackDistance = distance;
-        AttackDistance = EffectHelper.CalculateEffectValue(distance, effects);
+        AttackDistance = EffectHelper.CalculateEffectValue(distance, attackRangeEffects);
     }
 }

@@ -74,7 +74,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
         lastFlashTime = double.NegativeInfinity;
         CharacterSpineBridge.InitData();
 
-        // Before the stats are reset, so that ending effects undo their changes in the old stats.
+        // Timed effects end before the stats are reset, so that they undo their changes in the old stats.
         CharacterEffectBridge.RemoveAllEffect();
         CharacterStatsBridge.InitStats();
         CharacterBehaviour.InitData();

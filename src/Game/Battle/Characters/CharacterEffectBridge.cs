@@ -3,13 +3,17 @@ using Effect;
 namespace Character;
 
 /// <summary>
-/// The timed effects on a fighter. There is only one effect of the same giver with the same type and target id.
+/// The timed effects on a fighter. If the same giver, such as a skill or relic, gives the same effect twice, the second
+/// one replaces the first.
 /// </summary>
 public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
 {
     private readonly List<Entry> effects = [];
 
-    /// <summary>Begins an effect, or restarts the same one from the same giver. Ignored for dead fighters.</summary>
+    /// <summary>
+    /// Begins an effect, or restarts it if the same giver, such as a skill, has given it before. Ignored for dead
+    /// fighters.
+    /// </summary>
     public void ActiveEffect(EffectData data, EffectGiver giver)
     {
         if (!CharacterBridge.CharacterStatsBridge.IsDead())
@@ -47,7 +51,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     public bool IsActive(EffectType type, EffectGiver giver) =>
         effects.Exists(entry => entry.Giver == giver && !entry.Effect.StatusExited && entry.Effect.EffectData.EffectType == type);
 
-    /// <summary>Ends all effects of a giver early.</summary>
+    /// <summary>Ends all effects of a giver, such as a skill, before their time is over.</summary>
     public void RemoveEffects(EffectGiver giver)
     {
         for (var i = 0; i < effects.Count; i++)
@@ -93,7 +97,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
     void IEffectOwner.RegenHealthByPercent(float regenPercent) =>
         CharacterBridge.CharacterStatsBridge.RegenHealthByPercent(regenPercent);
 
-    // Returns the effect of the same giver that this one continues or replaces, or a new one.
+    // Returns the running effect that the given one continues or replaces, or a new one.
     private TimedEffect GetOrAdd(EffectData data, EffectGiver giver)
     {
         foreach (var (effect, existingGiver) in effects)

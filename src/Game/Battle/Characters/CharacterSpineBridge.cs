@@ -2,7 +2,10 @@ using Gameplay;
 
 namespace Character;
 
-/// <summary>Plays the animations of a fighter. Passes their events to its state, and shows their effects.</summary>
+/// <summary>
+/// Plays the animations of a fighter, reports animation events to its state, and shows the visual effects that go with
+/// them.
+/// </summary>
 /// <param name="visual">The skeleton that is animated.</param>
 /// <param name="cues">The visual effects that go with its animations.</param>
 /// <param name="overlayMotion">An animation that always plays on top of all others; empty for none.</param>
@@ -22,9 +25,9 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     private const int HurtTrack = 2;
     private const int OverlayTrack = 3;
 
-    // Hits land at this share of the height. That is below the middle, so that effects don't cover the faces, which are
-    // large.
-    private const float HitHeight = 0.4f;
+    // Hits land at this share of the fighter's height. That is below the middle, so that visual effects don't cover the
+    // faces, which are large.
+    private const float HitHeightShare = 0.4f;
     private const float UsualReach = 0.85f;
 
     // The names of all possible attack animations. No fighter has as many as nine.
@@ -100,7 +103,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
         var bounds = Figure.RestBounds;
         Height = -bounds.Top / Figure.UnitsPerWorldUnit;
         ExtraReach = MathF.Max(0, (bounds.Width / 2 / Figure.UnitsPerWorldUnit) - UsualReach);
-        HitPoint = new Vector2(0, bounds.Bottom - (bounds.Height * HitHeight)) / Figure.UnitsPerWorldUnit;
+        HitPoint = new Vector2(0, bounds.Bottom - (bounds.Height * HitHeightShare)) / Figure.UnitsPerWorldUnit;
         Figure.EventRaised += OnEvent;
     }
 

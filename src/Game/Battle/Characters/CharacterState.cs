@@ -42,7 +42,9 @@ public abstract class CharacterState
     {
     }
 
-    /// <summary>Requests the next state: death, then freezing, then what <see cref="ChooseNext"/> requests.</summary>
+    /// <summary>
+    /// Requests the next state, by priority: death, freezing, and then what <see cref="ChooseNext"/> requests.
+    /// </summary>
     public virtual void CheckExitTransition()
     {
         if (Stats.IsDead())

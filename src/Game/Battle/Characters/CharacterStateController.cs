@@ -8,11 +8,13 @@ public sealed class CharacterStateController : CharacterPart
     private const float MOVE_PASS_STAGE_MULTIPLIER = 2;
     private readonly CharacterState?[] states = new CharacterState?[Enum.GetValues<CharacterStateType>().Length];
     private readonly List<CharacterStateType> transitionsQueue = [];
-    private readonly List<EffectData> effects = [];
+    private readonly List<EffectData> moveSpeedEffects = [];
     private float moveSpeed;
     private bool isPassingStage;
 
-    /// <param name="states">All states of the fighter. It begins with the first, unless FirstState is set.</param>
+    /// <param name="states">
+    /// All states of the fighter. The fighter begins in the first one, unless FirstState is set.
+    /// </param>
     public CharacterStateController(params ReadOnlySpan<CharacterState> states)
     {
         CurrentState = states[0];
@@ -39,7 +41,7 @@ public sealed class CharacterStateController : CharacterPart
     /// <summary>Resets the state machine for a new spawn.</summary>
     public void InitData()
     {
-        effects.Clear();
+        moveSpeedEffects.Clear();
         CharacterActions.Reset();
         transitionsQueue.Clear();
         ReloadMoveSpeed(passStage: false);
@@ -75,11 +77,11 @@ public sealed class CharacterStateController : CharacterPart
     {
         if (isActive)
         {
-            effects.Add(effect);
+            moveSpeedEffects.Add(effect);
         }
         else
         {
-            effects.Remove(effect);
+            moveSpeedEffects.Remove(effect);
         }
 
         LoadMoveSpeed();
@@ -124,5 +126,5 @@ public sealed class CharacterStateController : CharacterPart
     }
 
     private void LoadMoveSpeed() =>
-        moveSpeed = EffectHelper.CalculateEffectValue(CharacterBridge.CharacterBehaviour.GetBaseMoveSpeed(), effects);
+        moveSpeed = EffectHelper.CalculateEffectValue(CharacterBridge.CharacterBehaviour.GetBaseMoveSpeed(), moveSpeedEffects);
 }

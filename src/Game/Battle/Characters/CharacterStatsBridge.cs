@@ -8,7 +8,7 @@ namespace Character;
 public abstract class CharacterStatsBridge : CharacterPart
 {
     private const float LowestAttackSpeed = 0.25f;
-    private readonly List<EffectData> buffs = [];
+    private readonly List<EffectData> statEffects = [];
 
     /// <summary>The stats without timed effects.</summary>
     public Stats ConstantStats { get; private set; } = new();
@@ -21,7 +21,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     /// <summary>Resets the stats for a new spawn, with full health.</summary>
     public virtual void InitStats()
     {
-        buffs.Clear();
+        statEffects.Clear();
         SetStats(LoadStats());
         SetHealth(CurrentStats.GetStat(StatType.health));
         CheckToTriggerRegenHealthEffect();
@@ -92,11 +92,11 @@ public abstract class CharacterStatsBridge : CharacterPart
     {
         if (!isActive)
         {
-            buffs.Remove(effect);
+            statEffects.Remove(effect);
         }
         else if (IsEnabled)
         {
-            buffs.Add(effect);
+            statEffects.Add(effect);
         }
 
         ChangeStats(ConstantStats);
@@ -125,7 +125,7 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     private static bool RollSucceeds(float chance) => Game.Random.NextSingle() < chance;
 
-    // Timed effects stay active, and the share of the health stays the same.
+    // Replaces the stats. Timed effects stay active, and the remaining share of the health stays the same.
     private void ChangeStats(Stats stats)
     {
         if (!IsEnabled)
@@ -144,7 +144,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     private void SetStats(Stats stats)
     {
         ConstantStats = stats;
-        CurrentStats = EffectHelper.GetStatChangeFromEffects(buffs, stats);
+        CurrentStats = EffectHelper.GetStatChangeFromEffects(statEffects, stats);
     }
 
     private void SetHealth(BigNumber health)

@@ -2,14 +2,16 @@ using Sound;
 
 namespace Character;
 
-/// <summary>The sounds of hits. Each family has three variants, and none plays twice in a row.</summary>
+/// <summary>
+/// The sounds of hits. Each family of sounds, such as blade, has three variants, and none plays twice in a row.
+/// </summary>
 public sealed class HitSounds
 {
     private const int ClipsPerFamily = 3;
 
     // Minimum seconds between two sounds of one family. Late in the game there are twenty hits a second; most of their
     // sounds are skipped.
-    private const double HitInterval = 0.18;
+    private const double MinHitSoundInterval = 0.18;
     private const double SkillSoundInterval = 0.12;
     private const double MaxSkillSoundDelay = 0.6;
     private readonly Dictionary<string, (SoundClip?[] Clips, int LastIndex, double LastTime)> families = [];
@@ -32,7 +34,7 @@ public sealed class HitSounds
         }
 
         var now = Game.Current.Clock.RealTime;
-        if (now - sounds.LastTime < HitInterval)
+        if (now - sounds.LastTime < MinHitSoundInterval)
         {
             return null;
         }
@@ -51,7 +53,9 @@ public sealed class HitSounds
         return (float)delay;
     }
 
-    /// <summary>Returns a random pitch, so that repeated sounds differ. Chimes and skills keep their pitch.</summary>
+    /// <summary>
+    /// Returns a random pitch, so that repeated sounds differ. The sounds of chimes and skills keep their pitch.
+    /// </summary>
     public static float GetPitch(string family) =>
         family == AudioConstant.CHIME || family.StartsWith("skill_", StringComparison.Ordinal)
             ? 1

@@ -7,8 +7,8 @@ namespace Character.Message;
 public readonly record struct CharacterDieMessage(int InstanceId);
 
 /// <summary>
-/// Tells all fighters, projectiles and damage numbers to leave the scene. Published by a mode when it closes, and by
-/// the campaign when it changes its scene: after a won or lost stage, and when the player challenges a boss.
+/// Tells all fighters, projectiles and damage numbers to leave the scene. Published by a game mode when it closes, and
+/// by the campaign when it changes its scene: after a won or lost stage, and when the player challenges a boss.
 /// </summary>
 public readonly record struct DeSpawnAllCharacter;
 

@@ -14,7 +14,7 @@ public sealed class Stats
     /// <summary>The stats that are present, in the order in which they were added.</summary>
     public IReadOnlyDictionary<StatType, BigNumber> AllStats => allStats;
 
-    /// <summary>Reads all eight stats from the columns of their names.</summary>
+    /// <summary>Reads all eight stats from a table row. Each column is named after its stat.</summary>
     public static Stats Read(TableRow row)
     {
         var stats = new Stats();
@@ -47,7 +47,7 @@ public sealed class Stats
 
     public void ReplaceStat(StatType type, BigNumber value) => allStats[type] = value;
 
-    /// <summary>Returns one line of rich text for each stat, as item pages show them.</summary>
+    /// <summary>Returns a text for the views of items, with one line of rich text for each stat.</summary>
     public string GetStatDetailInTextWithColor()
     {
         var text = new StringBuilder();

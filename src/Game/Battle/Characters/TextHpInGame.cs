@@ -28,7 +28,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float StatusHeight = 246;
     private const float StatusHeightWithTimer = 296;
 
-    // Distance from where a number appears to just below the health bar.
+    // Distance from the point at which a number appears to the space just below the health bar.
     private const float DistanceBelowBar = 26;
 
     // Distance outside of the window at which the number of an enemy is no longer visible. Up to there, it fades.
@@ -40,7 +40,8 @@ public sealed class TextHpInGame : Visual, IUpdate
     private const float MaxScale = 2.3f;
     private const float FadeTime = 0.22f;
 
-    // Seconds that a number stays: at least after a hit was added to it, and at most once another number replaces it.
+    // Minimum seconds that a number stays after a hit was added to it, and maximum seconds that it stays once another
+    // number replaces it.
     private const float TimeAfterMerge = 0.4f;
     private const float TimeAfterReplacement = 0.08f;
 
@@ -100,7 +101,7 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     private float TextHeight => Style.Size * Style.LineHeight;
 
-    // An estimate is good enough, as all digits have the same width.
+    // Estimated from the number of characters, as all digits have the same width.
     private float HalfWidth => ((length * 0.3f) + Style.Outline) * Style.Size;
 
     private float Width => (2 * HalfWidth) + Gap;
@@ -135,7 +136,10 @@ public sealed class TextHpInGame : Visual, IUpdate
         Singleton.Of<DamageNumbers>().Add(this);
     }
 
-    /// <summary>Adds another hit if this number has just appeared. Otherwise it makes room for the next.</summary>
+    /// <summary>
+    /// Adds another hit if this number has just appeared. Otherwise this number soon disappears, to make room for the
+    /// next.
+    /// </summary>
     public bool TryAdd(in BigNumber damage, bool isCriticalHit)
     {
         if (age > MergeTime)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Character.UI;
 
 /// <summary>The health bar above a fighter's head. Lost health stays white for a moment.</summary>
-/// <param name="color">The colour of what is left.</param>
+/// <param name="color">The colour of the remaining health.</param>
 /// <param name="alwaysShow">Whether the bar is also shown at full health.</param>
 public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdate
 {

@@ -1,15 +1,15 @@
 namespace Effect;
 
-/// <summary>The kinds of givers of timed effects. Each kind has its own ids.</summary>
+/// <summary>The kinds of sources of timed effects, such as skills and relics. Each kind has its own ids.</summary>
 public enum EffectGiverType
 {
-    /// <summary>A skill of the bar, by its id.</summary>
+    /// <summary>A skill of the skill bar, by its id.</summary>
     skill,
 
     /// <summary>The own skill of a hero, by the hero's id.</summary>
     hero_skill,
 
-    /// <summary>A lasting bonus that heals at intervals, by its position in the list of these.</summary>
+    /// <summary>A lasting bonus that heals at intervals, by its position in the list of such bonuses.</summary>
     lasting,
 
     /// <summary>An equipped relic, by its id.</summary>
@@ -18,6 +18,6 @@ public enum EffectGiverType
     /// <summary>An equipped artifact, by its id.</summary>
     artifact,
 
-    /// <summary>A bonus won in a dungeon run, by its position in the list of these.</summary>
+    /// <summary>A bonus won in a dungeon run, by its position in the list of such bonuses.</summary>
     run,
 }

@@ -23,6 +23,6 @@ public enum EffectGroup
     gear = 1,
     skills = 2,
 
-    /// <summary>Everything else: heroes, rings, relics and so on.</summary>
+    /// <summary>The bonuses of all other features: heroes, rings, relics and so on.</summary>
     others = 3,
 }

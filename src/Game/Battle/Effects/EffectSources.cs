@@ -2,7 +2,9 @@ using Effect;
 
 namespace PlayerData;
 
-/// <summary>The registry of features that give lasting bonuses. Each adds itself in a part of this class.</summary>
+/// <summary>
+/// The registry of features that give lasting bonuses. Each feature adds itself in its own part of this partial class.
+/// </summary>
 public sealed partial class EffectSources : Registry<EffectSource>
 {
     /// <summary>Returns the current bonuses of a group.</summary>

@@ -47,7 +47,7 @@ public sealed class TimedEffect(IEffectOwner owner)
         EffectData = healing;
     }
 
-    /// <summary>Advances the time.</summary>
+    /// <summary>Advances the time of the effect.</summary>
     public void OnUpdate(float dt)
     {
         if (StatusExited)

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Enemy;
 
-/// <summary>The state of a big boss that makes its entrance. The mode decides when it ends.</summary>
+/// <summary>The state of a big boss that makes its entrance. The game mode decides when this state ends.</summary>
 public sealed class BigBossSpawnState : CharacterState
 {
     public override CharacterStateType CharacterStateType => CharacterStateType.Spawn;

@@ -20,10 +20,10 @@ public class EnemyBehaviour : CharacterBehaviour
     /// <summary>Whether this is the boss of its stage, with other stats and size. Set it before ReloadData.</summary>
     public bool IsBoss { get; set; }
 
-    /// <summary>Factor on the walking speed of its kind. Set it before ReloadData.</summary>
+    /// <summary>Factor on the usual walking speed of this kind of enemy. Set it before ReloadData.</summary>
     public float SpeedFactor { get; set; } = 1;
 
-    /// <summary>The base stats of its kind.</summary>
+    /// <summary>The base stats of this kind of enemy.</summary>
     public EnemyStatsBaseData BaseData => field ??=
         Singleton.Of<LoadResourceService>().LoadCsv<EnemyBaseStatData>().GetEnemyBaseStats(CharacterBridge.EnemyType);
 

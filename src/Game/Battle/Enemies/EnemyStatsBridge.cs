@@ -3,7 +3,7 @@ using Effect;
 
 namespace Enemy;
 
-/// <summary>The stats of an enemy: those of its kind and level, or those that the mode has set instead.</summary>
+/// <summary>The stats of an enemy: those of its kind and level, or those that the game mode has set instead.</summary>
 public sealed class EnemyStatsBridge : CharacterStatsBridge
 {
     private Stats? customStats;
@@ -16,7 +16,9 @@ public sealed class EnemyStatsBridge : CharacterStatsBridge
         base.InitStats();
     }
 
-    /// <summary>Replaces the stats of the kind by a mode's own health and attack, and fills the health.</summary>
+    /// <summary>
+    /// Replaces the usual stats of this kind of enemy by health and attack from the game mode, and fills the health.
+    /// </summary>
     public void InitStatCustom(Stats statReplace)
     {
         customStats = statReplace;

@@ -55,7 +55,7 @@ public static class EnemyTemplate
         };
     }
 
-    /// <summary>Returns the components that only some kinds replace.</summary>
+    /// <summary>Returns the components for which some kinds of enemies have classes of their own.</summary>
     private static (EnemyDamageBridge Damage, EnemyBehaviour Behaviour) CreateParts(EnemyType kind) => kind switch
     {
         EnemyType.e_trait_dungeon => (new EnemyDamageBridgeDungeonTrait(), new EnemyBehaviourDungeonTrait()),

@@ -3,7 +3,9 @@ using Player.Message;
 
 namespace Character;
 
-/// <summary>The stats of the hero, which follow the player's upgrades during the fight. Heals once a second.</summary>
+/// <summary>
+/// The stats of the hero, which follow the player's upgrades during the fight. Also heals the hero once a second.
+/// </summary>
 public sealed class PlayerStatsBridge : CharacterStatsBridge, IPhysicsStep
 {
     // Minimum seconds between two level-up effects. Holding the training button raises stats many times a second.

@@ -1,7 +1,7 @@
 namespace Gameplay.Message;
 
 /// <summary>
-/// Published by the mode controller when a mode has opened, after <c>SkillRemoveAllActiveObjectMessage</c> and
-/// <c>SkillRefreshColldownNewModeMessage</c>.
+/// Published by <see cref="GameplayModeController"/> when a game mode has opened, after
+/// <c>SkillRemoveAllActiveObjectMessage</c> and <c>SkillRefreshColldownNewModeMessage</c>.
 /// </summary>
 public readonly record struct EnterGameMode(GameplayMode GameplayMode);

@@ -5,13 +5,13 @@ public sealed class FightCountdown
 {
     private Coroutine timer;
     private double endTime;
-    private float leftWhenStopped;
+    private float secondsLeftWhenStopped;
 
     /// <summary>The time limit in seconds.</summary>
     public float TotalSeconds { get; private set; }
 
     /// <summary>The remaining seconds. They stay the same after <see cref="Stop"/>.</summary>
-    public float SecondsLeft => timer.IsRunning ? Math.Max(0, (float)(endTime - Game.Current.Clock.Time)) : leftWhenStopped;
+    public float SecondsLeft => timer.IsRunning ? Math.Max(0, (float)(endTime - Game.Current.Clock.Time)) : secondsLeftWhenStopped;
 
     /// <summary>Whether the countdown is running, which means that the fight isn't decided yet.</summary>
     public bool IsRunning => timer.IsRunning;
@@ -24,14 +24,14 @@ public sealed class FightCountdown
     {
         timer.Stop();
         TotalSeconds = seconds;
-        leftWhenStopped = 0;
+        secondsLeftWhenStopped = 0;
         endTime = Game.Current.Clock.Time + seconds;
         timer = owner.After(seconds, onFinish);
     }
 
     public void Stop()
     {
-        leftWhenStopped = SecondsLeft;
+        secondsLeftWhenStopped = SecondsLeft;
         timer.Stop();
     }
 }

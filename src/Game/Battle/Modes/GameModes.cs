@@ -3,14 +3,14 @@ using Gameplay.Mode;
 
 namespace PlayerData;
 
-/// <summary>The registry of modes of play. Each feature adds its own in its own part of this class.</summary>
+/// <summary>The registry of game modes. Each feature adds its modes in its own part of this partial class.</summary>
 public sealed partial class GameModes : Registry<GameMode>
 {
-    /// <summary>The keys of all registered modes.</summary>
+    /// <summary>All registered game modes.</summary>
     public static IReadOnlyList<GameplayMode> Keys =>
         [.. Singleton.Of<GameModes>().Entries.Select(static mode => mode.GameplayMode).Order()];
 
-    /// <summary>Registers a builder for the scene of each mode.</summary>
+    /// <summary>Registers a builder for the scene of each game mode.</summary>
     public static void Register(Templates templates)
     {
         foreach (var mode in Singleton.Of<GameModes>().Entries)

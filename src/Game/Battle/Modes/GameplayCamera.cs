@@ -3,7 +3,7 @@ namespace Gameplay;
 /// <summary>Controls the camera in battles. It only shakes if the player's settings allow it.</summary>
 public static class GameplayCamera
 {
-    private const float BossWeight = 0.5f;
+    private const float BossFollowWeight = 0.5f;
     private const float CloseSmoothness = 0.08f;
     private const float NormalSmoothness = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
@@ -31,7 +31,7 @@ public static class GameplayCamera
         }
     }
 
-    /// <summary>Shakes as from heavy steps, until <see cref="StopConstantShake"/> is called.</summary>
+    /// <summary>Shakes the camera as from heavy steps, until <see cref="StopConstantShake"/> is called.</summary>
     public static void ConstantShake()
     {
         if (CanShake)
@@ -45,13 +45,13 @@ public static class GameplayCamera
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
     public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? CloseSmoothness : NormalSmoothness;
 
-    /// <summary>Shifts the view ahead of the hero, by a share of half its width.</summary>
+    /// <summary>Shifts the view ahead of the hero, by a share of half the view's width.</summary>
     public static void LookAhead(float share) => Camera.LookAhead = share;
 
     /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>
     public static void CenterOnHero(bool isCentered) => Camera.LooksAhead = !isCentered;
 
-    /// <summary>Follows only the hero, and jumps there without a transition.</summary>
+    /// <summary>Makes the camera follow only the hero, and jump there without a transition.</summary>
     /// <param name="hero">The object to follow.</param>
     /// <param name="hasBigBoss">Whether the view must also have room for a big boss.</param>
     public static void FollowHero(SceneObject hero, bool hasBigBoss)
@@ -63,12 +63,15 @@ public static class GameplayCamera
         Camera.ZoomTo(hasBigBoss ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, 0);
     }
 
-    /// <summary>Keeps a boss in view, too, until it is gone. Modes that look ahead have it in view anyway.</summary>
+    /// <summary>
+    /// Keeps a boss in view besides the hero, until the boss is gone. Where the camera looks ahead of the hero, the
+    /// boss is in view anyway.
+    /// </summary>
     public static void WatchBoss(SceneObject boss)
     {
         if (Camera.LookAhead == 0)
         {
-            Camera.Follow(boss, BossWeight, 1);
+            Camera.Follow(boss, BossFollowWeight, 1);
         }
     }
 

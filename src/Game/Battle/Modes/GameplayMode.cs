@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>The modes of play; exactly one is active.</summary>
+/// <summary>The game modes. Exactly one is active.</summary>
 public enum GameplayMode
 {
     campaign = 0,

@@ -6,7 +6,7 @@ using Skill;
 
 namespace Gameplay;
 
-/// <summary>Opens and closes the modes of play, one at a time. If one fails to open, the campaign opens.</summary>
+/// <summary>Opens and closes the game modes, one at a time. If a mode fails to open, the campaign opens.</summary>
 public sealed class GameplayModeController
 {
     // Seconds after which a mode that is still opening counts as failed.

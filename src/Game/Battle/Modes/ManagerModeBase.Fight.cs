@@ -43,7 +43,7 @@ public abstract partial class ManagerModeBase
 
     private CancellationTokenSource entranceCancellation = new();
     private int entranceCount;
-    private bool isDecided;
+    private bool isFightDecided;
 
     /// <summary>The hero's fighter.</summary>
     public CharacterBridge? Player { get; set; }
@@ -123,7 +123,7 @@ public abstract partial class ManagerModeBase
         return boss;
     }
 
-    /// <summary>Starts a wave, which is won or lost once. A dead hero is replaced.</summary>
+    /// <summary>Starts a wave. Replaces the hero if it is dead.</summary>
     public void StartWave()
     {
         if (Player is not { IsEnabled: true } hero || hero.CharacterStatsBridge.IsDead())
@@ -131,7 +131,7 @@ public abstract partial class ManagerModeBase
             SpawnHero(Player?.Object.Position ?? default);
         }
 
-        isDecided = false;
+        isFightDecided = false;
         Player!.SetImmortal(false);
         WorldMessenger.Pub(default(WaveStartMessage));
     }
@@ -156,7 +156,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Ends the current fight without a result. The fighters may go on, but take no damage.</summary>
     public void CallOffFight()
     {
-        isDecided = true;
+        isFightDecided = true;
         Countdown.Stop();
         entranceCancellation.Cancel();
         entranceCancellation = new CancellationTokenSource();
@@ -267,7 +267,7 @@ public abstract partial class ManagerModeBase
     {
         if (message.InstanceId == Player?.InstanceId)
         {
-            if (!isDecided)
+            if (!isFightDecided)
             {
                 Lose();
                 OnPlayerDead().Forget();
@@ -276,10 +276,10 @@ public abstract partial class ManagerModeBase
         else if (AliveEnemies.Remove(message.InstanceId, out var enemy))
         {
             OnEnemyDead(enemy);
-            if (AliveEnemies.Count == 0 && !IsSpawningBoss && !isDecided)
+            if (AliveEnemies.Count == 0 && !IsSpawningBoss && !isFightDecided)
             {
                 // The wave is won: a projectile that is still in the air must not kill the hero now.
-                isDecided = true;
+                isFightDecided = true;
                 Player?.SetImmortal(true);
                 OnAllEnemyDead().Forget();
             }

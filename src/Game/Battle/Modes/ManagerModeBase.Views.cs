@@ -4,7 +4,7 @@ using Sound;
 
 namespace Gameplay.Mode;
 
-/// <summary>The scenery, screen and sounds of a mode.</summary>
+/// <summary>The scenery, screen and sounds of a game mode.</summary>
 public abstract partial class ManagerModeBase
 {
     private Screen? screen;
@@ -49,7 +49,7 @@ public abstract partial class ManagerModeBase
     {
         if (screen is { } openScreen)
         {
-            // Without an animation, because the scenery behind it changes at once.
+            // The screen closes without an animation, because the scenery behind it changes at once.
             screen = null;
             UIController.Screens.Remove(openScreen, playAnimation: false).Forget();
         }
@@ -68,7 +68,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Shows the banner of a won fight, whatever else is open.</summary>
     protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
 
-    /// <summary>Loads the pictures of the hero and of the given enemies, in both directions.</summary>
+    /// <summary>Loads the pictures of the hero and of the given enemies, facing left and facing right.</summary>
     protected async Task PrepareFighters(IEnumerable<EnemyType> enemies)
     {
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")

@@ -2,7 +2,7 @@ using Character.Message;
 
 namespace Gameplay.Mode;
 
-/// <summary>The base of all modes of play: opens and closes the mode, and runs its fights.</summary>
+/// <summary>The base of all game modes: opens and closes the mode, and runs its fights.</summary>
 public abstract partial class ManagerModeBase : Component
 {
     /// <summary>How far the camera looks ahead of the hero in most dungeons, as a share of half the view.</summary>
@@ -62,7 +62,9 @@ public abstract partial class ManagerModeBase : Component
         return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);
     }
 
-    /// <summary>Sets the camera to its normal view. Modes without a road override this with nothing.</summary>
+    /// <summary>
+    /// Sets the camera to its normal view. Game modes without a road override this to leave the camera as it is.
+    /// </summary>
     protected virtual void SetUpCamera()
     {
         GameplayCamera.ResetSizeCamera();

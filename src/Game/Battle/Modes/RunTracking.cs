@@ -3,7 +3,9 @@ using Tracking;
 
 namespace Gameplay.Mode;
 
-/// <summary>Reports the result of a run to analytics, once for each run.</summary>
+/// <summary>
+/// Reports to analytics how a run through a dungeon or a fight of the Angry Giant event has ended, once for each.
+/// </summary>
 /// <param name="report">Sends the report.</param>
 public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattleEndMemo> report)
 {

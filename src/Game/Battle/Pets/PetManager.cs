@@ -3,7 +3,9 @@ using Owned;
 
 namespace Character;
 
-/// <summary>Spawns the pet of the first slot beside the hero. It fights with the stats of all equipped pets.</summary>
+/// <summary>
+/// Spawns the pet of the first pet slot beside the hero. It fights with the stats of all equipped pets.
+/// </summary>
 public sealed class PetManager : Component
 {
     private const int ShownSlot = 1;

@@ -1,6 +1,8 @@
 namespace Character;
 
-/// <summary>The animations of a pet. The attack animation plays to its end, even if the state ends before.</summary>
+/// <summary>
+/// The animations of a pet. The attack animation plays to its end, even if the pet's attack state ends before.
+/// </summary>
 public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : CharacterSpineBridge(visual, cues)
 {
     private const string AttackMotion = "shoot";

@@ -1,6 +1,8 @@
 namespace Utils;
 
-/// <summary>Activates another object some time after its own object, unless its own is deactivated before.</summary>
+/// <summary>
+/// Activates another object some time after its own object was activated, unless its own object is deactivated before.
+/// </summary>
 public sealed class EffectAppearDelay : Component
 {
     private readonly Action show;

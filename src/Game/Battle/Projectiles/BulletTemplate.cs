@@ -5,7 +5,7 @@ namespace Character;
 /// <summary>Builds projectiles.</summary>
 public static class BulletTemplate
 {
-    private const string PlainFolder = "bullets/";
+    private const string NormalAttackFolder = "bullets/";
     private static readonly string[] BurningDrawings = ["bullets/coal", "bullets/dynamite"];
     private static readonly SKColor StreakColor = new(0x90FFFFFF);
 
@@ -26,7 +26,7 @@ public static class BulletTemplate
             Components = [.. visuals, .. hitDetection, new Bullet(kind, visuals), new TrailClear()],
             // Only the projectiles of normal attacks get a streak. The drawings of skill projectiles already contain one.
             Children = kind.Spin != 0 ? CreateEmbers(kind)
-                : kind.Drawings[0].StartsWith(PlainFolder, StringComparison.Ordinal) ? [CreateStreak()]
+                : kind.Drawings[0].StartsWith(NormalAttackFolder, StringComparison.Ordinal) ? [CreateStreak()]
                 : [],
         };
     }

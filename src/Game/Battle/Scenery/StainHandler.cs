@@ -26,7 +26,7 @@ public sealed class StainHandler : Component, IUpdate
     private static List<StainHandler> All => Game.Single(static () => new StainList()).Stains;
 
     /// <summary>Adds a stain. If there are too many, it replaces the oldest one.</summary>
-    /// <param name="kind">What has hit the ground: earth, fire or ice.</param>
+    /// <param name="kind">The kind of stain: earth, fire or ice.</param>
     /// <param name="x">The position along the road.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public static void Spawn(string kind, float x, float depth)
@@ -51,7 +51,7 @@ public sealed class StainHandler : Component, IUpdate
         }
     }
 
-    /// <summary>Counts a stain until it is deactivated.</summary>
+    /// <summary>Adds a stain to the list of those on the ground, until it is deactivated.</summary>
     public static void AddStain(StainHandler stain)
     {
         var all = All;
@@ -83,7 +83,7 @@ public sealed class StainHandler : Component, IUpdate
         return new SceneObject($"{GameplayConstant.STAIN_NAME}_{kind}") { Components = [sprite, new StainHandler()] };
     }
 
-    /// <summary>Changes the duration of the fading. The time that has passed still counts.</summary>
+    /// <summary>Changes the seconds in which the stain fades out. The time that has passed still counts.</summary>
     public void SetFadeTime(float seconds)
     {
         remainFadeTime += seconds - fadeTime;
@@ -94,7 +94,7 @@ public sealed class StainHandler : Component, IUpdate
 
     public SpriteVisual GetSprite() => sprite;
 
-    /// <summary>Restarts the stain at another position.</summary>
+    /// <summary>Shows the stain at another position, and restarts its fading.</summary>
     public void ReEnable(Vector2 position, float rotation)
     {
         remainFadeTime = fadeTime;

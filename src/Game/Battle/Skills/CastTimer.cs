@@ -1,6 +1,6 @@
 namespace Skill;
 
-/// <summary>The timer of one cast: its duration and its intervals.</summary>
+/// <summary>The timer of one cast of a skill: its duration and its intervals.</summary>
 internal struct CastTimer
 {
     private bool isEndless;
@@ -18,7 +18,7 @@ internal struct CastTimer
 
     public void Advance(float dt) => Duration -= dt;
 
-    /// <summary>Returns whether the interval is over. If it isn't, its time is advanced.</summary>
+    /// <summary>Returns whether the current interval is over. If it isn't, advances its time.</summary>
     public bool AdvanceInterval(float dt)
     {
         if (IntervalDuration <= 0)

@@ -2,7 +2,9 @@ using Character;
 
 namespace Skill;
 
-/// <summary>An area on the road beside its parent. Each time it opens, it hits all fighters inside again.</summary>
+/// <summary>
+/// An area on the road that moves with its parent. Each time it is activated, it hits all fighters inside again.
+/// </summary>
 public sealed class DamageArea : SceneObject
 {
     private const float DefaultDuration = 0.1f;
@@ -10,7 +12,7 @@ public sealed class DamageArea : SceneObject
     /// <param name="width">Width along the road, in units of the world.</param>
     /// <param name="ahead">Distance of its middle in front of the parent.</param>
     /// <param name="onHit">Called for each fighter that is in the area or enters it.</param>
-    /// <param name="seconds">How long the area stays open, in seconds.</param>
+    /// <param name="seconds">The seconds for which the area stays active.</param>
     public DamageArea(float width, float ahead, Action<CharacterBridge> onHit, float seconds = DefaultDuration)
         : base(nameof(DamageArea))
     {

@@ -6,7 +6,7 @@ namespace Skill;
 /// </summary>
 public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
 {
-    private const int EveryHero = -1;
+    private const int AllHeroesId = -1;
 
     protected override void Created()
     {
@@ -22,7 +22,7 @@ public abstract class HeroSkillBase(int heroId) : SkillBase(heroId, sound: "")
 
     private void OnSkillHeroForceEnd(int heroId)
     {
-        if (heroId == EveryHero || heroId == SkillId)
+        if (heroId == AllHeroesId || heroId == SkillId)
         {
             ExitStatus();
         }

@@ -9,7 +9,7 @@ public sealed class Skill113() : SkillBase(113)
     private int explosionCount;
     private EffectVisualHandle fuse;
 
-    private Vector2 Target => Owner.CharacterBehaviour.Enemy?.Object.Position ??
+    private Vector2 TargetPosition => Owner.CharacterBehaviour.Enemy?.Object.Position ??
         Owner.CharacterBehaviour.PositionWithMaxAttackRange;
 
     public override void EnterStatus()
@@ -24,7 +24,7 @@ public sealed class Skill113() : SkillBase(113)
     protected override bool IsReady() => EnemyInRange is not null;
 
     protected override void UpdateStatus(float dt) =>
-        Object.Position = Object.Position with { X = float.Lerp(Object.Position.X, Target.X, dt / FollowTime) };
+        Object.Position = Object.Position with { X = float.Lerp(Object.Position.X, TargetPosition.X, dt / FollowTime) };
 
     protected override void OnIntervalTrigger()
     {

@@ -18,7 +18,7 @@ public sealed class Skill118 : SkillBase
     private static readonly Vector2 BowOffset = new(0.35f, -0.35f);
     private static readonly Vector2 Offset = new(DistanceAhead, 0);
     private readonly Shooter[] shooters;
-    private readonly Action appear;
+    private readonly Action spawnShooters;
     private EffectVisualHandle woodenLog;
 
     public Skill118()
@@ -28,7 +28,7 @@ public sealed class Skill118 : SkillBase
         [
             new(this, new Vector2(-0.7f, -0.4f)), new(this, new Vector2(0, -0.5f)), new(this, new Vector2(0.7f, -0.4f)),
         ];
-        appear = Appear;
+        spawnShooters = SpawnShooters;
     }
 
     private CharacterBridge? NearbyEnemy => Owner.CharacterBehaviour.Enemy is { } enemy &&
@@ -39,7 +39,7 @@ public sealed class Skill118 : SkillBase
         StandBeside(Offset);
         Object.Depth = Depth;
         woodenLog = ShowLoopingEffect("skills/skill_118_summons", size: AcornSize);
-        After(AppearTime, appear);
+        After(AppearTime, spawnShooters);
         base.EnterStatus();
     }
 
@@ -63,11 +63,11 @@ public sealed class Skill118 : SkillBase
         }
     }
 
-    private void Appear()
+    private void SpawnShooters()
     {
         for (var i = 0; i < shooters.Length; i++)
         {
-            shooters[i].Appear(i * ShotDelay);
+            shooters[i].SpawnAcorn(i * ShotDelay);
         }
     }
 
@@ -76,7 +76,7 @@ public sealed class Skill118 : SkillBase
         private Summon? acorn;
         private float timer;
 
-        public void Appear(float delay)
+        public void SpawnAcorn(float delay)
         {
             acorn = skill.SpawnSummon("summon_skill_118_shooter", offset, AcornSize);
             acorn.AttackHit = Shoot;

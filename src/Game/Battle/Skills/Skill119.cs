@@ -6,7 +6,7 @@ namespace Skill;
 public sealed class Skill119 : SkillBase
 {
     private const float HEIGHT_GAP = 2;
-    private const double GrowTime = 1;
+    private const double ExplosionDelay = 1;
     private readonly Action explode;
 
     public Skill119()
@@ -17,7 +17,7 @@ public sealed class Skill119 : SkillBase
         Object.Position = Owner.CharacterBehaviour.PositionWithMaxAttackRange - new Vector2(0, HEIGHT_GAP);
         GamePlayHelper.ShowEffect("skills/skill_119_caster", Object.Position, Owner.Object.Depth, size: 1);
         base.EnterStatus();
-        After(GrowTime, explode);
+        After(ExplosionDelay, explode);
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

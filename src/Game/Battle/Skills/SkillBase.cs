@@ -34,7 +34,7 @@ public abstract class SkillBase : Component, IPhysicsStep
 
     public int SkillId { get; }
 
-    /// <summary>The values of the current cast.</summary>
+    /// <summary>The damage, duration and other values of the skill for the current cast.</summary>
     public SkillEffectDataMessage SkillData { get; private set; }
 
     /// <summary>Whether a cast has begun and its object is still in use, also during its last animation.</summary>
@@ -160,7 +160,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <summary>Sets the time until the next call of <see cref="OnIntervalTrigger"/>.</summary>
     protected virtual void SetInterval() => castTimer.IntervalDuration = SkillData.SkillInterval;
 
-    /// <summary>Called at each interval of a cast.</summary>
+    /// <summary>Called during a cast, each time that the skill's interval is over.</summary>
     protected virtual void OnIntervalTrigger()
     {
     }

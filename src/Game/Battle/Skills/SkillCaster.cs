@@ -6,8 +6,8 @@ namespace Skill;
 /// <summary>Spawns skills for everything that casts them: the skill bar, relics and artifacts.</summary>
 public sealed class SkillCaster
 {
-    // The last object of each skill, by the skill's id. If it says that the skill can't begin, no other object has to be
-    // taken from the pool to find that out.
+    // The last pooled object of each skill, by the skill's id. If that object says that the skill can't begin, no other
+    // object has to be taken from the pool to find that out.
     private readonly Dictionary<int, SkillBase> lastObjects = [];
 
     /// <summary>Returns a skill that can begin now, with its values set, or null if it can't.</summary>

@@ -3,7 +3,7 @@ using Effect;
 
 namespace Skill;
 
-/// <summary>Extensions that apply the values of a cast.</summary>
+/// <summary>Extensions that roll the damage of a skill, and begin the effects that it has on its caster.</summary>
 public static class SkillCasting
 {
     /// <summary>Rolls the damage of a hit on one fighter, or, without a target, on every enemy that it reaches.</summary>

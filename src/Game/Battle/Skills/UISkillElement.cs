@@ -12,7 +12,7 @@ public sealed class UISkillElement : BaseButtonUI
     private const float CooldownInset = 9;
     private const float BorderWidth = 5;
     private const float IconCornerRadius = 16;
-    private const float PopTime = 0.1f;
+    private const float CastHopTime = 0.1f;
     private static readonly SKColor CooldownShade = Palette.Ink.WithAlpha(0x80);
     private static readonly SKColor CastingColor = new(0xFFFFE27A);
     private static readonly SKColor BorderColor = new(0xFF6B5F93);
@@ -22,7 +22,7 @@ public sealed class UISkillElement : BaseButtonUI
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
     private readonly char[] text = new char[8];
 
-    /// <param name="slot">The number of the slot, from 1 on.</param>
+    /// <param name="slot">The number of the skill slot, from 1.</param>
     public UISkillElement(int slot)
     {
         this.slot = slot;
@@ -51,7 +51,7 @@ public sealed class UISkillElement : BaseButtonUI
         {
             if ((int)skill == SkillId)
             {
-                Animate().ScaleTo(1.14f, PopTime, Ease.Out).ScaleTo(1, 2 * PopTime);
+                Animate().ScaleTo(1.14f, CastHopTime, Ease.Out).ScaleTo(1, 2 * CastHopTime);
             }
         });
     }

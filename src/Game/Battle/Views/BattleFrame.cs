@@ -4,7 +4,9 @@ using Gameplay.Mode.Message;
 namespace UI;
 
 /// <summary>The interface of a fight with a time limit: its status at the top, and a button to run away.</summary>
-/// <remarks>If the head contains a <see cref="UIBossHealth"/>, it shows the bosses that the mode announces.</remarks>
+/// <remarks>
+/// If the views at the top contain a <see cref="UIBossHealth"/>, it shows the bosses that the game mode announces.
+/// </remarks>
 public sealed class BattleFrame : Box, IUpdate
 {
     private readonly UIBossHealth? bossHealth;

@@ -53,7 +53,7 @@ public sealed class UIBossHealth : Column
         Visible = true;
         name.Text = GetName(boss.EnemyType);
         healthShares[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
-        ShowHealth(GetAverageHealth(), glides: false);
+        ShowHealth(GetAverageHealth(), isAnimated: false);
         foreach (var id in healthShares.Keys)
         {
             // A single boss needs no second health bar above its head.
@@ -76,7 +76,7 @@ public sealed class UIBossHealth : Column
         {
             healthShares[message.InstanceId] = message.CurrentHealthPercent;
             var share = GetAverageHealth();
-            ShowHealth(share, glides: share <= currentPercent);
+            ShowHealth(share, isAnimated: share <= currentPercent);
         }
     }
 
@@ -91,10 +91,10 @@ public sealed class UIBossHealth : Column
         return sum > 0 ? MathF.Max(sum / healthShares.Count, 0.01f) : 0;
     }
 
-    private void ShowHealth(float share, bool glides)
+    private void ShowHealth(float share, bool isAnimated)
     {
         currentPercent = share;
-        if (glides)
+        if (isAnimated)
         {
             healthFill.GlideTo(share);
         }

@@ -10,7 +10,7 @@ public sealed class WaveBar : Box
     private readonly StageUi[] waves;
 
     /// <param name="waves">The number of waves, up to five.</param>
-    /// <param name="hasBoss">Whether a boss follows the last one.</param>
+    /// <param name="hasBoss">Whether a boss follows the last wave.</param>
     public WaveBar(int waves, bool hasBoss)
     {
         this.waves = [.. WavePositions.Take(waves).Select((x, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(x, 0.5f) })];

@@ -18,7 +18,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     /// <summary>Whether the player has unlocked the hero's skill.</summary>
     protected bool IsSkillUnlocked { get; private set; }
 
-    /// <summary>The values of the next cast.</summary>
+    /// <summary>The damage, duration, cooldown and other values of the skill for its next cast.</summary>
     protected SkillEffectDataMessage SkillMessage { get; private set; }
 
     protected int HeroId => CharacterBridge.HeroId;
@@ -62,7 +62,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
 
     protected virtual void OnHeroEnhanced() => CheckSkillIsUnlocked();
 
-    /// <summary>Begins a cast. Returns false if the skill has nothing to do now.</summary>
+    /// <summary>Begins a cast. Returns false if the skill can't be cast now, for example without an enemy.</summary>
     protected virtual bool TryCast()
     {
         if (GamePlayHelper.SpawnHeroSkill(HeroId) is not { } skill)
@@ -85,7 +85,9 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
 
     /// <summary>Starts the cooldown.</summary>
-    /// <param name="startsAtOnce">Whether it counts down at once, and not only after the cast has ended.</param>
+    /// <param name="startsAtOnce">
+    /// Whether the cooldown counts down at once, and not only after the cast has ended.
+    /// </param>
     protected void OnUseSkill(bool startsAtOnce = false) =>
         skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { IsCoolingDown = startsAtOnce };
 

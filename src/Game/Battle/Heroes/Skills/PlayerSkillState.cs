@@ -12,7 +12,7 @@ namespace Character;
 public abstract class PlayerSkillState : CharacterState
 {
     private const float DISTANCE_TO_USE_SKILL = 15;
-    private const int EveryHero = -1;
+    private const int AllHeroesId = -1;
     private readonly Action exitStatus;
     private CastTimer castTimer;
     private bool isRunning;
@@ -23,7 +23,7 @@ public abstract class PlayerSkillState : CharacterState
 
     public override bool CanTurn => false;
 
-    /// <summary>The values of the current cast.</summary>
+    /// <summary>The damage, duration and other values of the skill for the current cast.</summary>
     protected SkillEffectDataMessage SkillData { get; private set; }
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
@@ -78,7 +78,7 @@ public abstract class PlayerSkillState : CharacterState
         base.SetCharacterBridge(bridge);
         MessengerExtension.Sub(bridge, MessageId.hero_skill_force_end, hero =>
         {
-            if (hero.Equals(EveryHero) || hero.Equals(bridge.HeroId))
+            if (hero.Equals(AllHeroesId) || hero.Equals(bridge.HeroId))
             {
                 ExitStatus();
             }
@@ -121,7 +121,7 @@ public abstract class PlayerSkillState : CharacterState
     /// <summary>Called when the hero begins the cast.</summary>
     protected abstract void Begin();
 
-    /// <summary>Called at each interval of the skill.</summary>
+    /// <summary>Called during a cast, each time that the skill's interval is over.</summary>
     protected virtual void OnIntervalTrigger()
     {
     }
