@@ -13,10 +13,13 @@ public static class CampaignConstant
     /// <summary>One more than the number of waves. The boss appears instead of this wave.</summary>
     public const int WAVE_MAX = 5;
 
-    /// <summary>The value of the wave while the boss is fought.</summary>
+    /// <summary>The number of the wave while the hero fights the boss.</summary>
     public const int WAVE_BOSS = -1;
 
-    /// <summary>The value of the wave that repeats after losing to the boss, until the next challenge.</summary>
+    /// <summary>
+    /// The number of the wave that repeats after the hero has lost to the boss, until the player challenges the boss
+    /// again.
+    /// </summary>
     public const int WAVE_LOOP = -2;
 
     /// <summary>The time limit of a boss fight in seconds, without bonuses.</summary>

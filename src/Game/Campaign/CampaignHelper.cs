@@ -29,7 +29,9 @@ public static class CampaignHelper
     public static int GetPreviousCampaignLevel(int currentLevel) =>
         FromIndex(Math.Max(ToIndex(currentLevel) - 1, ToIndex(CampaignConstant.FirstStage)));
 
-    /// <summary>Returns how many stages the second one lies after the first, or 0 if it lies before.</summary>
+    /// <summary>
+    /// Returns the number of stages from the first to the second, or 0 if the second one comes before the first.
+    /// </summary>
     public static int GetLevelGap(int firstLevel, int secondLevel) => Math.Max(0, ToIndex(secondLevel) - ToIndex(firstLevel));
 
     /// <summary>Returns the name of a stage.</summary>

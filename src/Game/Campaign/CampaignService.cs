@@ -71,7 +71,9 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    /// <summary>Moves the player to a stage, which also becomes the farthest one. Gifts use this, too.</summary>
+    /// <summary>
+    /// Moves the player to a stage, which also becomes the farthest one. Used by gift codes and by developers.
+    /// </summary>
     public void CheatState(int stageId)
     {
         if (!CampaignHelper.IsStage(stageId))

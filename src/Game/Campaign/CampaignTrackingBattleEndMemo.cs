@@ -14,7 +14,7 @@ public sealed class CampaignTrackingBattleEndMemo
     /// <summary>Seconds of play counted so far.</summary>
     public double PlayTime { get; set; }
 
-    /// <summary>The heroes that fought in it.</summary>
+    /// <summary>The ids of the heroes that fought in the battle.</summary>
     public HashSet<int> HeroUsed { get; } = [];
 
     /// <summary>The last wave that was reached, as in <see cref="CampaignService.CurrentWave"/>.</summary>

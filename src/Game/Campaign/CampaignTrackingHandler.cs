@@ -6,24 +6,27 @@ using Tracking;
 
 namespace Gameplay.Mode.Campaign;
 
-/// <summary>Reports how each battle ended, and at intervals the gold from the wave that repeats.</summary>
+/// <summary>
+/// Reports to analytics how each battle ended, and at intervals the gold that the player got while a wave repeats after
+/// a lost boss fight.
+/// </summary>
 public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUpdateRealTime
 {
-    private const float IdleReportTime = 120;
+    private const float IdleReportInterval = 120;
 
     private BigNumber idleGoldEarn;
-    private float timerUpdateTrackingIdleEarn;
+    private float idleReportTimer;
 
-    private static bool IsInLoop => CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
+    private static bool IsWaveRepeating => CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
 
     private static int HeroUsing => PlayerService.HeroService.GetHeroUsing();
 
     public void UpdateRealTime(float dt)
     {
-        timerUpdateTrackingIdleEarn = IsInLoop ? timerUpdateTrackingIdleEarn + dt : 0;
-        if (timerUpdateTrackingIdleEarn > IdleReportTime)
+        idleReportTimer = IsWaveRepeating ? idleReportTimer + dt : 0;
+        if (idleReportTimer > IdleReportInterval)
         {
-            timerUpdateTrackingIdleEarn = 0;
+            idleReportTimer = 0;
             PushTrackingIdleEarn();
         }
     }
@@ -35,7 +38,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
         Subscribe<GoldDropMessage>(OnGoldDrop);
         Subscribe<CampaignLoseMessage>(OnLoseBattle);
 
-        // Called before the handler that changes the wave, so that the report begins with the repeated wave.
+        // Called before the wave changes, so that the new report begins with the number of the repeated wave.
         Subscribe<ClickFightBossMessage>(OnClickFightBoss, 1);
         Subscribe<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
         Subscribe<CampaignWinMessage>(HandleTrackWave);
@@ -53,7 +56,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
 
     private void HandleTrackWave()
     {
-        if (IsInLoop)
+        if (IsWaveRepeating)
         {
             return;
         }
@@ -71,7 +74,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
 
     private void OnGoldDrop(GoldDropMessage message)
     {
-        if (IsInLoop)
+        if (IsWaveRepeating)
         {
             idleGoldEarn += message.GoldEarn;
         }

@@ -41,7 +41,7 @@ public sealed class EnemySpawner : ManagerModeCampaignSubscriber
         var wave = config.GetEnemySpawnData(CampaignService.GetCurrentStage());
         for (var i = 0; i < wave.EnemyNumber; i++)
         {
-            // Alternately to the right and to the left, each one farther away than the one before.
+            // The enemies appear alternately to the right and to the left, each one farther away than the one before.
             var kind = wave.Enemies[Game.Random.Next(wave.Enemies.Count)];
             var distance = (EnemySpawnDistance + i) * (i % 2 == 0 ? 1 : -1);
             Manager.SpawnEnemy(

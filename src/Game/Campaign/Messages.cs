@@ -53,8 +53,8 @@ public readonly record struct HeroRespawnMessage;
 public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber AttackStat, BigNumber HealthStat);
 
 /// <summary>
-/// The player is on another stage. Published by the campaign service: with true after a beaten boss or when a gift sets
-/// the stage, with false when a lost wave leads back.
+/// The player is on another stage. Published by the campaign service: with true after a beaten boss or when a gift code
+/// sets the stage, with false when a lost wave leads back.
 /// </summary>
 public readonly record struct CampaignStageChange(bool IsWin);
 
@@ -64,7 +64,7 @@ public readonly record struct CampaignStageChange(bool IsWin);
 public readonly record struct CampaignReachMaxStage;
 
 /// <summary>
-/// A gift or a developer has moved the player to another stage, so that the current battle ends. Published after
+/// A gift code or a developer has moved the player to another stage, so that the current battle ends. Published after
 /// <see cref="CampaignStageChange"/>.
 /// </summary>
 public readonly record struct CampaignJumpMessage;

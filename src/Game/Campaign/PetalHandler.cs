@@ -7,20 +7,20 @@ using Sound;
 namespace Gameplay.Mode.Campaign;
 
 /// <summary>
-/// Shows the petal that the player gets for the boss at the end of a map. It flies from the boss to the hero, and after
-/// the change of the scene ahead of the hero into the next map.
+/// Shows the petal, a part of the game's story, that the player gets for beating the boss at the end of a map. It flies
+/// from the boss to the hero, and after the change of the scene ahead of the hero into the next map.
 /// </summary>
 public sealed class PetalHandler : ManagerModeCampaignSubscriber
 {
     /// <summary>The seconds from the death of the boss until shortly after the petal has reached the hero.</summary>
-    public const float Duration = LeaveTime + AppearTime + FlyTime + 0.6f;
+    public const float Duration = PetalDelay + AppearTime + FlyTime + 0.6f;
 
     private const string PetalDrawing = "effects/petal";
     private const float Size = 0.9f;
 
     // The petal appears so many seconds after the death of the boss. By then the boss lies on the ground, and its coins
     // have reached the counter.
-    private const float LeaveTime = 1.3f;
+    private const float PetalDelay = 1.3f;
     private const float AppearTime = 0.5f;
     private const float FlyTime = 0.9f;
 
@@ -35,20 +35,20 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     private static readonly Vector2 StartOffset = new(1, 0);
     private static readonly Vector2 EndOffset = new(9, -1.5f);
 
-    private Vector2 chest;
+    private Vector2 chestPosition;
     private bool isPetalDue;
     private EffectVisual? petal;
 
     protected override void OpenModeCampaign()
     {
         isPetalDue = false;
-        SubscribeWithoutScope<EnemyCampaignDieMessage>(message => chest = message.DiePosition + ChestOffset);
+        SubscribeWithoutScope<EnemyCampaignDieMessage>(message => chestPosition = message.DiePosition + ChestOffset);
         Subscribe<BossWinMessage>(() =>
         {
             if (CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()))
             {
                 isPetalDue = true;
-                After(LeaveTime, FlyToHero);
+                After(PetalDelay, FlyToHero);
             }
         });
         Subscribe<CampaignJumpMessage>(() => isPetalDue = false);
@@ -68,7 +68,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
-            Fly(hero, chest, () => hero.HitPosition, FlyTime);
+            Fly(hero, chestPosition, () => hero.HitPosition, FlyTime);
         }
     }
 

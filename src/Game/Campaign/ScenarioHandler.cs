@@ -14,10 +14,10 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     /// The seconds from the death of a wave's last enemy until the next wave starts. So short that there are always
     /// enemies in view.
     /// </summary>
-    private const float PassStageTime = 0.2f;
-    private const float BeforeBossTime = 1.5f;
-    private const float BeforeCloudsTime = 1.5f;
-    private const float BeforeFirstWaveTime = 0.25f;
+    private const float TimeToNextWave = 0.2f;
+    private const float TimeBeforeBoss = 1.5f;
+    private const float TimeBeforeClouds = 1.5f;
+    private const float TimeBeforeFirstWave = 0.25f;
 
     // Beyond this distance the coordinates lose precision, so the scene starts again at its beginning.
     private const float EndOfWorld = 2000;
@@ -27,8 +27,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private readonly CloudTransitionEffect clouds = new();
     private readonly BossWarning bossWarning = new();
     private Coroutine pendingStep;
-    private int changeCount;
-    private bool hasPetal;
+    private int sceneChangeCount;
+    private bool givesBossPetal;
 
     /// <summary>Completes when the first scenery can be seen.</summary>
     public Task SceneryReady { get; private set; } = Task.CompletedTask;
@@ -37,8 +37,8 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 
     protected override void OpenModeCampaign()
     {
-        hasPetal = false;
-        Subscribe<BossWinMessage>(() => hasPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
+        givesBossPetal = false;
+        Subscribe<BossWinMessage>(() => givesBossPetal = CampaignHelper.IsEndOfMap(CampaignService.GetCurrentStage()));
         Subscribe<CampaignWinMessage>(message => OnCampaignWin(message.WinType));
         Subscribe<CampaignLoseMessage>(() => OnCampaignLose().Forget());
         Subscribe<ClickFightBossMessage>(() => RestartScene(CampaignConstant.WAVE_BOSS));
@@ -49,7 +49,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         CampaignService.CurrentWave = CampaignConstant.WAVE_MIN;
         SceneryReady = LoadBackground();
         NotifyChangeWave();
-        pendingStep = After(BeforeFirstWaveTime, () =>
+        pendingStep = After(TimeBeforeFirstWave, () =>
         {
             WorldMessenger.Pub<CampaignScope, HeroRespawnMessage>(default);
             StartNewWave();
@@ -79,13 +79,13 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         if (winType == WinType.Boss)
         {
             TimeScaleHandler.SlowMotion(0.4f).Forget();
-            ChangeScene(hasPetal ? PetalHandler.Duration : BeforeCloudsTime).Forget();
+            ChangeScene(givesBossPetal ? PetalHandler.Duration : TimeBeforeClouds).Forget();
             return;
         }
 
         if (MathF.Abs(Manager.Player!.Object.Position.X) > EndOfWorld)
         {
-            ChangeScene(BeforeCloudsTime).Forget();
+            ChangeScene(TimeBeforeClouds).Forget();
             return;
         }
 
@@ -93,12 +93,12 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         NotifyChangeWave();
         if (winType != WinType.BeforeBoss)
         {
-            pendingStep = After(PassStageTime, StartNewWave);
+            pendingStep = After(TimeToNextWave, StartNewWave);
             return;
         }
 
         RefreshAndRemoveSkills();
-        const float timeBeforeWarning = PassStageTime + BeforeBossTime - WarningTime;
+        const float timeBeforeWarning = TimeToNextWave + TimeBeforeBoss - WarningTime;
         pendingStep = After(timeBeforeWarning, () =>
         {
             bossWarning.Show();
@@ -106,7 +106,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         });
     }
 
-    private Task OnCampaignLose() => ChangeScene(BeforeCloudsTime);
+    private Task OnCampaignLose() => ChangeScene(TimeBeforeClouds);
 
     private void RestartScene(int wave)
     {
@@ -119,7 +119,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     // After a pause, clouds close, everything behind them is replaced, and they open again.
     private async Task ChangeScene(float pause)
     {
-        var change = ++changeCount;
+        var thisSceneChange = ++sceneChangeCount;
         pendingStep.Stop();
         if (pause > 0)
         {
@@ -127,14 +127,14 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         }
 
         // Another change of scene has begun during the wait and replaces this one.
-        if (change != changeCount)
+        if (thisSceneChange != sceneChangeCount)
         {
             return;
         }
 
         clouds.Close();
         await Manager.DelayTime(CloudTransitionEffect.ClosingTime, ignoreTimeScale: true);
-        if (change != changeCount)
+        if (thisSceneChange != sceneChangeCount)
         {
             return;
         }

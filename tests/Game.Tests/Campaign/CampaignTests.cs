@@ -31,13 +31,13 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(10205, 10204)]
     [InlineData(10101, 10101)]
-    public void A_lost_wave_leads_back_to_the_previous_stage(int stage, int after)
+    public void A_lost_wave_leads_back_to_the_previous_stage(int stage, int expectedStage)
     {
         using var campaign = new CampaignHost(folder, stage);
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         var hero = campaign.Hero;
         campaign.KillHero();
-        Assert.Equal(after, campaign.Stage);
+        Assert.Equal(expectedStage, campaign.Stage);
         Assert.Equal(stage, PlayerService.CampaignService.GetMaxStage());
 
         // The battle has started again. The removal of the dead hero was still pending, and must not remove the revived one.
@@ -103,9 +103,7 @@ public sealed class CampaignTests : IDisposable
         Assert.DoesNotContain("win Boss", campaign.Messages);
     }
 
-    /// <summary>
-    /// During the fight against a boss, and in the pause after its death.
-    /// </summary>
+    /// <summary>The player jumps during the fight against a boss, or in the pause after the boss's death.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -73,11 +73,11 @@ public sealed class StoryTests : IDisposable
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void A_modal_closes_the_story_which_is_shown_again_afterwards(double after)
+    public void A_modal_closes_the_story_which_is_shown_again_afterwards(double secondsShown)
     {
         KillBoss();
         Assert.True(campaign.RunUntil(static () => IsStoryShown, 5));
-        campaign.RunSeconds(after);
+        campaign.RunSeconds(secondsShown);
         UIService.ShowRewards([new(ResourceType.money, 1, 5), new(ResourceType.money, 2, 5)]);
         campaign.RunSeconds(0.05);
         Assert.False(IsStoryShown);

@@ -61,7 +61,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
         var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
         content.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);
 
-        // This layer is centred in the window, but the battle may be moved aside.
+        // Results are centred in the window, but the battle may be moved aside.
         Offset = new Vector2(-Game.Current.Canvas.LeftOffset, 0);
     }
 

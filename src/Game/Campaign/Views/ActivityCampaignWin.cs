@@ -41,10 +41,10 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
         [
             new Confetti { CoversBattleOnly = true, Anchor = Anchor.FillTop },
             MakeBanner(new Banner(Text(LocalizeConstant.CLEAR)) { CoversBattleOnly = true, Anchor = Anchor.FillTop },
-                HasPetal ? Story((int)Args[0]) : null, 44),
+                HasPetal ? GetStory((int)Args[0]) : null, 44),
         ],
     };
 
-    private static string Story(int stage) =>
+    private static string GetStory(int stage) =>
         TextOf(LocalizeConstant.PETAL_X, CampaignHelper.Split(stage).Map);
 }

@@ -10,11 +10,11 @@ namespace UI;
 /// <summary>The progress on the current stage: the waves, the boss and its time, or the button to fight it.</summary>
 public sealed class CampaignLevelProgressUi : Box
 {
-    private const float StepTime = 0.5f;
+    private const float WaveBarMoveTime = 0.5f;
 
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 36 }) { Align = TextAlign.Center };
     private readonly Picture loopStageIcon = new("icon_menu/auto") { Size = 44 };
-    private readonly WaveBar waves = new(CampaignConstant.WAVE_MAX - 1, hasBoss: true);
+    private readonly WaveBar waveBar = new(CampaignConstant.WAVE_MAX - 1, hasBoss: true);
     private readonly BaseButtonUI bossChallengeBtn;
     private readonly Column stageProgress;
     private readonly UIBossHealth bossHealthUI = new() { Anchor = Anchor.Top };
@@ -36,7 +36,7 @@ public sealed class CampaignLevelProgressUi : Box
             Children =
             [
                 new Row { Gap = 14, Children = [loopStageIcon, levelTxt, bossChallengeBtn] },
-                waves,
+                waveBar,
             ],
         };
         Anchor = Anchor.FillTop;
@@ -52,7 +52,7 @@ public sealed class CampaignLevelProgressUi : Box
     protected override void Created()
     {
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(SetStageName).AddTo(this);
-        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(message => SetWave(message.CurrentWave, StepTime)).AddTo(this);
+        WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(message => SetWave(message.CurrentWave, WaveBarMoveTime)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => bossChallengeBtn.Visible = false).AddTo(this);
         WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(boss => ShowBoss(boss.BossInstanceId)).AddTo(this);
     }
@@ -86,10 +86,10 @@ public sealed class CampaignLevelProgressUi : Box
         var isLoop = wave == CampaignConstant.WAVE_LOOP;
         loopStageIcon.Active = bossChallengeBtn.Active = isLoop;
         bossChallengeBtn.Visible = true;
-        waves.Active = !isLoop;
+        waveBar.Active = !isLoop;
         stageProgress.Active = true;
         bossHealthUI.Active = bossFightInGameTime.Active = false;
-        waves.SetWave(
+        waveBar.SetWave(
             isLoop ? 0 : wave == CampaignConstant.WAVE_BOSS ? CampaignConstant.WAVE_MAX - 1 : wave - CampaignConstant.WAVE_MIN,
             seconds);
     }

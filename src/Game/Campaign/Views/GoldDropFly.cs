@@ -45,7 +45,7 @@ public sealed class GoldDropFly : Picture
         MoveTo(from);
     }
 
-    /// <summary>Moves the coin on by some seconds. Returns false once it has arrived.</summary>
+    /// <summary>Advances the flight of the coin. Returns false once the coin has arrived.</summary>
     public bool Fly(float seconds)
     {
         age += seconds;

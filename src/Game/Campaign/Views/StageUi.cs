@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>The mark of a wave in a <see cref="WaveBar"/>: still to come, being fought, or won.</summary>
 public sealed class StageUi : Picture
 {
-    private const float PopTime = 0.3f;
+    private const float GrowTime = 0.3f;
 
     private static readonly TextStyle NumberStyle = TextStyle.Row with { Size = 28, Outline = 0.14f };
 
@@ -36,7 +36,7 @@ public sealed class StageUi : Picture
         if (state == 0)
         {
             Scale = new Vector2(1.6f);
-            Animate().ScaleTo(1, PopTime, Ease.Back);
+            Animate().ScaleTo(1, GrowTime, Ease.Back);
         }
     }
 }

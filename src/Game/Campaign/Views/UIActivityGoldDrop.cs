@@ -19,21 +19,21 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
 
 
     private readonly Box coins = new();
-    private readonly List<GoldDropFly> allDrops = [];
+    private readonly List<GoldDropFly> allCoins = [];
     private CurrencyMoneyIconUI? counter;
-    private bool stopDropGold;
+    private bool isStopped;
 
     public override void Initialize(object[] args)
     {
         counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Find<CurrencyMoneyIconUI>();
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(HandleOnGoldDrop).AddTo(this);
         WorldMessenger.Sub<EnterGameMode>(OnEnterGameMode).AddTo(this);
-        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => stopDropGold = true);
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => isStopped = true);
     }
 
     public void Update()
     {
-        foreach (var coin in allDrops)
+        foreach (var coin in allCoins)
         {
             if (coin.Visible && !coin.Fly(Clock.Delta))
             {
@@ -51,7 +51,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
 
     private void HandleOnGoldDrop(GoldDropMessage message)
     {
-        if (stopDropGold || counter is null || !Game.Options.Draws)
+        if (isStopped || counter is null || !Game.Options.Draws)
         {
             return;
         }
@@ -66,16 +66,16 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         {
             var offset = new Vector2(
                 Game.VisualRandom.Next(-5, 5) * ScatterStep * scatterFactor, Game.VisualRandom.Next(-5, 5) - HeightAboveRoad);
-            var coin = GetElement();
+            var coin = GetFreeCoin();
             coin.IsLast = i == count - 1;
             coin.InitData(goldPerCoin, from, roadPosition + offset, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
             counter.AddFlyingAmount(goldPerCoin);
         }
     }
 
-    private GoldDropFly GetElement()
+    private GoldDropFly GetFreeCoin()
     {
-        foreach (var coin in allDrops)
+        foreach (var coin in allCoins)
         {
             if (!coin.Visible)
             {
@@ -83,8 +83,8 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             }
         }
 
-        allDrops.Add(coins.Add(new GoldDropFly()));
-        return allDrops[^1];
+        allCoins.Add(coins.Add(new GoldDropFly()));
+        return allCoins[^1];
     }
 
     private void OnEnterGameMode(EnterGameMode message)
@@ -94,7 +94,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             return;
         }
 
-        foreach (var coin in allDrops)
+        foreach (var coin in allCoins)
         {
             if (coin.Visible)
             {
