@@ -63,24 +63,24 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
         },
     ];
 
-    /// <summary>The currency of its keys.</summary>
+    /// <summary>The currency that holds the player's keys for this dungeon.</summary>
     public required MoneyType Key { get; init; }
 
-    /// <summary>The player begins each day with at least this many keys.</summary>
+    /// <summary>The player begins each day with at least this many keys for the dungeon.</summary>
     public int KeysADay { get; init; } = 2;
 
     /// <summary>The number of ads a day, each of which gives another key.</summary>
     public int AdsADay { get; init; } = 2;
 
-    /// <summary>The feature that has to be unlocked for it.</summary>
+    /// <summary>The feature that has to be unlocked before the player can enter the dungeon.</summary>
     public required FeatureType Feature { get; init; }
 
     public required NotificationType Notification { get; init; }
 
-    /// <summary>The sheet that is its tab.</summary>
+    /// <summary>The sheet that shows the dungeon, as one of the tabs.</summary>
     public required SheetType Sheet { get; init; }
 
-    /// <summary>The screen around its battle.</summary>
+    /// <summary>The screen that is shown during a fight in the dungeon.</summary>
     public required ScreenType Screen { get; init; }
 
     /// <summary>The source of its rewards in reports.</summary>

@@ -60,12 +60,13 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     public IReadOnlyList<ResourceItem> GetDungeonClearReward(GameplayMode mode, int levelSelect) =>
         Config.GetRewards(mode, levelSelect);
 
-    /// <summary>Returns the ads that give a key.</summary>
+    /// <summary>Returns today's ads, each of which gives a key.</summary>
     public AdOffer GetAds(GameplayMode mode) => ads[mode];
 
     /// <summary>
-    /// Returns how often a run can be swept without a key. While ads are removed, the player can use the ads of the day
-    /// for that, except in the ring dungeon, where a run always takes a key.
+    /// Returns how often the player can sweep without a key, which means to get a run's rewards without a fight. While
+    /// ads are removed, the player can use the ads of the day for that, except in the ring dungeon, where a run always
+    /// takes a key.
     /// </summary>
     public int GetSweepAds(GameplayMode mode) =>
         mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;

@@ -11,7 +11,7 @@ public sealed class DungeonTrackingBattleEndMemo
     /// <summary>Seconds of play counted so far.</summary>
     public double PlayTime { get; set; }
 
-    /// <summary>The heroes that fought in it.</summary>
+    /// <summary>The ids of the heroes that fought in the battle.</summary>
     public HashSet<int> HeroUsed { get; init; } = [];
 
     public int MaxWave { get; set; }

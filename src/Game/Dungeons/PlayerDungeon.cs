@@ -13,7 +13,7 @@ public sealed class PlayerDungeon : ISaved
     /// </summary>
     public int Level { get; set; }
 
-    /// <summary>The ads of today, each of which has given a key or paid for a sweep.</summary>
+    /// <summary>The ads of today, each of which has given a key or paid for a sweep, a run without a fight.</summary>
     public DailyAds Ads { get; } = new("watch_ad_number");
 
     public void Describe(SavedFields fields)

@@ -10,9 +10,9 @@ public sealed class DungeonServiceTests : IDisposable
 {
     private readonly TestHost host = new();
     private readonly DungeonService dungeons = PlayerService.DungeonService;
-    private int clears;
+    private int clearCount;
 
-    public DungeonServiceTests() => WorldMessenger.Sub<DungeonClearMessage>(() => clears++);
+    public DungeonServiceTests() => WorldMessenger.Sub<DungeonClearMessage>(() => clearCount++);
 
     private static MoneyService Money => PlayerService.MoneyService;
 
@@ -32,7 +32,7 @@ public sealed class DungeonServiceTests : IDisposable
         Assert.Equal((0, 2, 1), GetState());
         dungeons.SetSelectedDungeonLevel(GameplayMode.gem_dungeon, 9);
         Assert.Equal((0, 2, 2), GetState());
-        Assert.Equal(2, clears);
+        Assert.Equal(2, clearCount);
 
         (int Keys, int Level, int Selected) GetState() => (
             dungeons.GetKeys(GameplayMode.gem_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.gem_dungeon),
@@ -62,11 +62,11 @@ public sealed class DungeonServiceTests : IDisposable
             Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         }
 
-        clears = 0;
-        var first = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requested);
+        clearCount = 0;
+        var firstSweep = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requested);
         Assert.Empty(host.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
-        var reward = Assert.Single(host.Wait(first));
-        Assert.Equal(expected, clears);
+        var reward = Assert.Single(host.Wait(firstSweep));
+        Assert.Equal(expected, clearCount);
         Assert.Equal(105 * expected, reward.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(2, dungeons.GetCurrentDungeonLevel(GameplayMode.relic_dungeon));
     }

@@ -154,7 +154,7 @@ public sealed class RingDungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_rest_is_won_when_its_time_is_over_and_a_big_boss_fights_alone()
+    public void A_floor_without_enemies_is_won_after_its_time_and_a_big_boss_fights_alone()
     {
         Enter();
         Fight(RingEffectRarity.D, 1);

@@ -14,14 +14,14 @@ public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
 {
     private BigNumber currentHealth;
     private BigNumber levelMaxHealth;
-    private bool isFirstEncounter;
+    private bool isFirstHit;
 
     private EnemyStatsBridge Stats => (EnemyStatsBridge)CharacterBridge.CharacterStatsBridge;
 
     public override void InitData()
     {
         base.InitData();
-        isFirstEncounter = true;
+        isFirstHit = true;
         ReloadStat(1);
         currentHealth = levelMaxHealth = Stats.CurrentHealth;
     }
@@ -41,9 +41,9 @@ public sealed class EnemyBehaviourDungeonTrait : EnemyBehaviour
 
     private void OnTakeDamageAction(DamageTransfer hit)
     {
-        if (isFirstEncounter)
+        if (isFirstHit)
         {
-            isFirstEncounter = false;
+            isFirstHit = false;
             PublishLevel(Stats.Level);
         }
 

@@ -7,7 +7,7 @@ namespace Gameplay.Mode.Dungeon;
 /// <summary>The relic dungeon: waves of many enemies, each with a large and slow boss.</summary>
 public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRelicScope>
 {
-    private const float ExtraDistance = 2;
+    private const float ExtraSpawnDistance = 2;
     private const float EnemyGap = 3;
     private const float BossSpeedFactor = 0.75f;
 
@@ -22,7 +22,7 @@ public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRel
         {
             SpawnEnemy(
                 enemy with { SpeedFactor = enemy.IsBoss ? BossSpeedFactor : 1 },
-                SpawnEnemyDistance + ExtraDistance + (i * EnemyGap),
+                SpawnEnemyDistance + ExtraSpawnDistance + (i * EnemyGap),
                 GetDepth(i, enemies.Length));
         }
 

@@ -75,7 +75,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     /// <summary>Returns whether the cards of a rarity lead to normal or to hard fights.</summary>
     public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => Find(rarity).Difficulty;
 
-    /// <summary>Returns the enemies of a card's fight, or none if it is a rest.</summary>
+    /// <summary>Returns the enemies of a card's fight, or none if the card leads to a floor without enemies.</summary>
     /// <param name="card">The card.</param>
     /// <param name="level">The level of the run.</param>
     /// <param name="random">The random numbers with which their kinds are drawn.</param>

@@ -7,7 +7,7 @@ namespace Gameplay.Dungeon;
 /// <param name="Id">
 /// Its number within its difficulty, which is also a part of the saves, and of the keys of its picture and name.
 /// </param>
-/// <param name="EnemyNumber">The number of enemies; 0 for a rest without a fight.</param>
+/// <param name="EnemyNumber">The number of enemies; 0 for a floor without a fight.</param>
 /// <param name="HasBosses">
 /// Whether they are bosses, which are larger and take additional damage from effects against bosses.
 /// </param>

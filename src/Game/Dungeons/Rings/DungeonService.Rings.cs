@@ -159,9 +159,9 @@ public sealed partial class DungeonService
     }
 
     /// <summary>
-    /// Returns the enemies of the selected card, or none if it is a rest. A player who left the fight meets the same
-    /// enemies again, because the random seed depends on the floor. Their strength depends on the selected level; the
-    /// bonus levels of the membership only count for the ring.
+    /// Returns the enemies of the selected card, or none on a floor without enemies. A player who left the fight meets
+    /// the same enemies again, because the random seed depends on the floor. Their strength depends on the selected
+    /// level; the bonus levels of the membership only count for the ring.
     /// </summary>
     public IReadOnlyList<EnemySpawn> GetRingEnemies() => RingRun is { SelectingRingDungeonCard: { } card } run
         ? RingConfig.GetEnemySpawnData(card, run.EntryLevel, new Random(unchecked((int)run.RingCreating.Id + run.CurrentFloor)))

@@ -16,7 +16,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     public override GameplayMode GameplayMode => GameplayMode.ring_dungeon;
 
-    /// <summary>The current step.</summary>
+    /// <summary>The current step of the run, such as a fight.</summary>
     public RingDungeonStep Step { get; private set; }
 
     /// <summary>The finished run with its ring, or null while the run continues.</summary>
@@ -126,7 +126,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
 
     protected override async Task OnRunOutOfTime()
     {
-        // A rest is won when its time is over.
+        // A floor without enemies is won when its time is over.
         if (Step == RingDungeonStep.rest)
         {
             await OnAllEnemyDead();

@@ -12,7 +12,7 @@ public sealed class PlayerDungeonRing : ISaved
     /// <summary>The selected level, on which enemies and cards depend. Winning the run unlocks the next one.</summary>
     public int EntryLevel { get; set; }
 
-    /// <summary>The floor that the player is on, from 1 on.</summary>
+    /// <summary>The number of the floor that the player is on, from 1.</summary>
     public int CurrentFloor { get; set; }
 
     /// <summary>Whether each floor is won without a fight.</summary>

@@ -10,7 +10,7 @@ public sealed class DungeonPicture : Box
     private const float FigureHeight = 280;
     private const float HeroX = 300;
 
-    private const float LowestHeight = 420;
+    private const float MinPictureHeight = 420;
     private const float BorderWidth = 12;
 
     // The height of the whole background, and of its lowest part, which is never shown. A picture of the minimum height
@@ -55,7 +55,7 @@ public sealed class DungeonPicture : Box
                         Floats = true,
                         Anchor = Anchor.Bottom,
                         Width = Width,
-                        Height = LowestHeight,
+                        Height = MinPictureHeight,
                         Offset = new Vector2(0, BorderWidth),
                     },
                 ],
@@ -84,9 +84,9 @@ public sealed class DungeonPicture : Box
     /// <summary>Shows more of the dungeon in a higher sheet.</summary>
     private void Fit()
     {
-        const float MaxExtra = BackgroundHeight - CutOffHeight - LowestHeight;
+        const float MaxExtra = BackgroundHeight - CutOffHeight - MinPictureHeight;
         var extraHeight = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
-        Height = LowestHeight + extraHeight;
+        Height = MinPictureHeight + extraHeight;
         hero.Scale = enemy.Scale = new Vector2(1 + (FigureGrowth * extraHeight / MaxExtra));
     }
 }

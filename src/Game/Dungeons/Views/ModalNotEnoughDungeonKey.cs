@@ -46,7 +46,7 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
         };
     }
 
-    /// <summary>Makes banners for the packs that hold the missing key.</summary>
+    /// <summary>Makes banners for the shop packs that contain the missing key.</summary>
     private static IEnumerable<Node> LoadBundles(int key)
     {
         foreach (var product in (string[])[DungeonPack, EliteDungeonPack])

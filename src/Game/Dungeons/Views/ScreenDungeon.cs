@@ -14,7 +14,7 @@ namespace UI;
 /// <summary>The screen of a dungeon's fight: the progress, the remaining time and a button to run away.</summary>
 public sealed class ScreenDungeon : Screen
 {
-    private const float StepTime = 0.5f;
+    private const float WaveBarMoveTime = 0.5f;
 
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 }) { Align = TextAlign.Center };
     private readonly WaveBar stageLoadingBar = new(5, hasBoss: false);
@@ -43,7 +43,7 @@ public sealed class ScreenDungeon : Screen
         var kind = DungeonKind.Of(this);
         if (kind.WaveChangeMessage is { } waveChange)
         {
-            MessengerExtension.Sub(this, waveChange, wavesWon => stageLoadingBar.SetWave((int)wavesWon, StepTime));
+            MessengerExtension.Sub(this, waveChange, wavesWon => stageLoadingBar.SetWave((int)wavesWon, WaveBarMoveTime));
         }
 
         MessengerExtension.Sub(this, MessageId.dungeon_trait_level_change, change =>
@@ -51,8 +51,8 @@ public sealed class ScreenDungeon : Screen
     }
 
     /// <summary>
-    /// Prepares a sample: opens the game mode, which then opens this screen. Selects a level that the hero doesn't win at
-    /// once.
+    /// Prepares a sample of this screen for tests and developers: opens the game mode, which then opens the screen.
+    /// Selects a level that the hero doesn't win at once.
     /// </summary>
     private void PrepareSampleFight()
     {

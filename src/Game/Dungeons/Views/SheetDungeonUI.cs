@@ -24,6 +24,7 @@ public partial class SheetDungeonUI : Sheet
     private static readonly SKColor ShineColor = Palette.Gold.WithAlpha(0x50);
 
     private readonly Label levelTxt = new(LevelStyle) { Align = TextAlign.Center, Anchor = Anchor.FillWidth };
+    // The tick beside the level, shown if the level was won before.
     private readonly Picture knockDownObj = new("icon_menu/check") { Size = 52, Anchor = Anchor.Right, Margin = (0, 0, 40, 0) };
     private readonly ModuleShowItemRewards moduleShowRewards = new() { CellSize = 216 };
     private readonly NumberLabel keyRemainTxt = new(TextStyle.Strong) { Grow = 1, Align = TextAlign.Right };
@@ -124,7 +125,8 @@ public partial class SheetDungeonUI : Sheet
         picture.LoadHero();
         ShowData();
 
-        // Points at the button to enter while the main quest takes place here, until the first level is won.
+        // Points the tutorial hand at the button to enter while the main quest takes place in this dungeon, until the
+        // first level is won.
         if (PlayerService.QuestService.IsMainQuestIn(Kind.Feature) && Dungeons.GetCurrentDungeonLevel(Kind.Mode) == 1)
         {
             ShowTutorialHand();

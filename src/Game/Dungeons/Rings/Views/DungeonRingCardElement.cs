@@ -113,7 +113,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     {
         if (isSelected && !tick.Visible)
         {
-            // Ends at scale 1, as the text would be blurred at any other scale.
+            // The animation ends at scale 1, as the text would be blurred at any other scale.
             Animate().ScaleTo(1.05f, HopTime, Ease.Out).ScaleTo(1, HopTime);
         }
         else if (!isSelected)

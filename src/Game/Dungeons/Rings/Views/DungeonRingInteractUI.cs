@@ -13,6 +13,7 @@ public sealed class DungeonRingInteractUI : Column
     private readonly Label floorTxt = new(TextStyle.Title with { Size = 54 }) { Align = TextAlign.Center };
     private readonly DungeonRingProcessUI processUI = new();
     private readonly RingCreatingUI ringCreating = new(116);
+    // The row of the cards to choose from.
     private readonly Row ringParent = new() { Gap = 24, Align = Anchor.Fill, Margin = (0, 16) };
     private readonly AdsButtonUI refreshCardBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.RING_DUNGEON_NEW_CARDS))
     {
@@ -21,7 +22,7 @@ public sealed class DungeonRingInteractUI : Column
     };
     private readonly MainButton enterBattleBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FIGHT)) { Grow = 1, Height = 116 };
     private readonly List<DungeonRingCardElement> ringCards = [];
-    private RingDungeonCardData? selectingCard;
+    private RingDungeonCardData? selectedCard;
 
     public DungeonRingInteractUI(ManagerModeDungeonRing mode)
     {
@@ -81,7 +82,7 @@ public sealed class DungeonRingInteractUI : Column
             return;
         }
 
-        selectingCard = null;
+        selectedCard = null;
         floorTxt.Text = Text(LocalizeConstant.FLOOR_X, run.CurrentFloor);
         processUI.UpdateStage(run.CurrentFloor - 1);
         ringCreating.InitData(run.RingCreating);
@@ -95,8 +96,8 @@ public sealed class DungeonRingInteractUI : Column
             var element = ringParent.Add(new DungeonRingCardElement(card) { Grow = 1 });
             element.Clicked = () => OnCardSelect(element);
 
-            // Starts at half its width and not at 0. The text is rendered at the size at which it first appears, and
-            // would be blurred for a moment.
+            // The card starts at half its width and not at 0. The text is rendered at the size at which it first
+            // appears, and would be blurred for a moment.
             element.Scale = new Vector2(0.5f, 1);
             element.Alpha = 0;
             element.Animate().Delay(TurnDelay * i).ScaleTo(1, TurnTime, Ease.Out);
@@ -107,14 +108,14 @@ public sealed class DungeonRingInteractUI : Column
 
     private void OnCardSelect(DungeonRingCardElement selected)
     {
-        selectingCard = selected.Card;
+        selectedCard = selected.Card;
         enterBattleBtn.SetSprite(interactable: true);
         ringCards.ForEach(card => card.SetSelecting(card == selected));
     }
 
     private void OnClickEnterBattle()
     {
-        if (mode.ChooseCard(selectingCard).LogicCode is var code and not LogicCode.SUCCESS)
+        if (mode.ChooseCard(selectedCard).LogicCode is var code and not LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
         }
@@ -131,8 +132,8 @@ public sealed class DungeonRingInteractUI : Column
                 Dungeons.OnRingDungeonRefreshCard();
                 InitData();
             }),
-            MakeCheatButton("Win", () => mode.CheatFloor(selectingCard, hasWon: true)),
-            MakeCheatButton("Lose", () => mode.CheatFloor(selectingCard, hasWon: false)),
+            MakeCheatButton("Win", () => mode.CheatFloor(selectedCard, hasWon: true)),
+            MakeCheatButton("Lose", () => mode.CheatFloor(selectedCard, hasWon: false)),
         ],
     };
 

@@ -13,7 +13,7 @@ public sealed class DungeonRingPointProcessUI : Column
     private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];
     private readonly Label infoTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
     private int points;
-    private int? selectedPoint;
+    private int? selectedBonusPoints;
 
     public DungeonRingPointProcessUI()
     {
@@ -72,14 +72,14 @@ public sealed class DungeonRingPointProcessUI : Column
 
     private void OnClick(int point)
     {
-        selectedPoint = selectedPoint == point ? null : point;
+        selectedBonusPoints = selectedBonusPoints == point ? null : point;
         ShowInfo();
     }
 
     // Explains the bonus that was clicked, or else the next one that can be reached.
     private void ShowInfo()
     {
-        var point = selectedPoint ??
+        var point = selectedBonusPoints ??
             bonuses.Select(static bonus => bonus.Point).FirstOrDefault(needed => needed > points, bonuses[^1].Point);
         infoTxt.Text = TextOf(LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, point, point);
     }

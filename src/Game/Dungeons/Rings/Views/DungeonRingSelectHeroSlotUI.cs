@@ -11,7 +11,7 @@ public sealed class DungeonRingSelectHeroSlotUI : Button
         Children = [new Picture("icon_menu/plus") { Size = 70, Anchor = Anchor.Middle, Alpha = 0.5f }],
     };
 
-    private int? hero = 0;
+    private int? shownHeroId = 0;
 
     public DungeonRingSelectHeroSlotUI()
     {
@@ -22,12 +22,12 @@ public sealed class DungeonRingSelectHeroSlotUI : Button
     /// <summary>Shows a hero, or an empty slot for null.</summary>
     public void SetData(int? heroId)
     {
-        if (hero == heroId)
+        if (shownHeroId == heroId)
         {
             return;
         }
 
-        hero = heroId;
+        shownHeroId = heroId;
         emptyHero.Active = heroId is null;
         holder.Active = heroSpine.Active = heroId is not null;
         if (heroId is { } id)

@@ -18,7 +18,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
     private readonly DungeonRingPointProcessUI processUI = new();
     private readonly Label heroOwnedText = new(TextStyle.Heading with { Color = Palette.Gold });
     private readonly Dictionary<int, ItemCard> heroSelectItems = [];
-    private readonly List<int> selected = [.. Dungeons.GetDungeonRingHeroSelectedIds()];
+    private readonly List<int> selectedHeroIds = [.. Dungeons.GetDungeonRingHeroSelectedIds()];
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -47,9 +47,9 @@ public sealed class ModalDungeonRingSelectHero : Modal
         {
             slot.Clicked = () =>
             {
-                if (i < selected.Count)
+                if (i < selectedHeroIds.Count)
                 {
-                    OnSelectHero(selected[i]);
+                    OnSelectHero(selectedHeroIds[i]);
                 }
             };
         }
@@ -104,18 +104,18 @@ public sealed class ModalDungeonRingSelectHero : Modal
             return;
         }
 
-        if (!selected.Remove(heroId))
+        if (!selectedHeroIds.Remove(heroId))
         {
-            if (selected.Count == slots.Length)
+            if (selectedHeroIds.Count == slots.Length)
             {
                 UIService.ShowToastNotification(Text(LocalizeConstant.DUNGEON_RING_SELECT_HERO_FULL_SLOT));
                 return;
             }
 
-            selected.Add(heroId);
+            selectedHeroIds.Add(heroId);
         }
 
-        Dungeons.OnDungeonRingSelectHeroes(selected);
+        Dungeons.OnDungeonRingSelectHeroes(selectedHeroIds);
         ShowData();
     }
 
@@ -123,16 +123,16 @@ public sealed class ModalDungeonRingSelectHero : Modal
     {
         foreach (var (i, slot) in slots.Index())
         {
-            slot.SetData(i < selected.Count ? selected[i] : null);
+            slot.SetData(i < selectedHeroIds.Count ? selectedHeroIds[i] : null);
         }
 
         foreach (var (id, item) in heroSelectItems)
         {
-            item.IsTicked = item.IsChosen = selected.Contains(id);
+            item.IsTicked = item.IsChosen = selectedHeroIds.Contains(id);
         }
 
-        heroOwnedText.Text = Text(LocalizeConstant.HERO_SELECTED, $"{selected.Count}/{slots.Length}");
-        processUI.SetData(selected.Sum(Dungeons.GetRingDungeonHeroPoint));
+        heroOwnedText.Text = Text(LocalizeConstant.HERO_SELECTED, $"{selectedHeroIds.Count}/{slots.Length}");
+        processUI.SetData(selectedHeroIds.Sum(Dungeons.GetRingDungeonHeroPoint));
     }
 
     private void OnClickEnter()
@@ -146,7 +146,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
     private void Enter()
     {
         if (UIService.ShowResult(
-            Dungeons.OnEnterRingDungeon(selected.Sum(Dungeons.GetRingDungeonHeroPoint), isSweep: Args is [true])))
+            Dungeons.OnEnterRingDungeon(selectedHeroIds.Sum(Dungeons.GetRingDungeonHeroPoint), isSweep: Args is [true])))
         {
             SheetDungeonRingUI.Open();
         }

@@ -50,7 +50,7 @@ public sealed class ScreenDungeonRing : Screen
             [
                 new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Backdrop.WithAlpha(0xDC), Touchable = true },
 
-                // Hides the skills, which would be seen between the buttons.
+                // Hides the skill bar, which would be seen between the buttons.
                 new WindowArea { TopEdge = Board.TopAt(Board.FramingWithoutSkills.GroundLine), Fill = Palette.Backdrop },
                 dungeonRingInteractUI,
             ],
@@ -61,7 +61,9 @@ public sealed class ScreenDungeonRing : Screen
     protected override void Created() =>
         WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
 
-    /// <summary>Prepares a sample: opens the game mode, which then opens this screen.</summary>
+    /// <summary>
+    /// Prepares a sample of this screen for tests and developers: opens the game mode, which then opens the screen.
+    /// </summary>
     private static void PrepareSample(Action<ManagerModeDungeonRing> action)
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
