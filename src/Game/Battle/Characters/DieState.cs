@@ -65,9 +65,9 @@ public sealed class DieState(double seconds) : CharacterState
     private void PlayFall()
     {
         // Big bosses are never knocked back.
-        var variant = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
-        Spine.Play(variant == 1 ? "die2" : "die");
-        if (variant > 1)
+        var fallVariant = CharacterBridge.IsBigBoss ? 0 : Game.Current.VisualRandom.Next(4);
+        Spine.Play(fallVariant == 1 ? "die2" : "die");
+        if (fallVariant > 1)
         {
             PlayKnockBack();
         }

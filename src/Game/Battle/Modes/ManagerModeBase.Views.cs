@@ -56,8 +56,8 @@ public abstract partial class ManagerModeBase
     }
 
     /// <summary>Tells the screen which boss to show, or that there is no boss for some seconds.</summary>
-    protected void PublishBoss(int instanceId, float restTime = 0) =>
-        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, restTime));
+    protected void PublishBoss(int instanceId, float secondsWithoutBoss = 0) =>
+        MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, secondsWithoutBoss));
 
     protected static void ShowToastDefeated() =>
         UIService.ShowToastNotification(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));

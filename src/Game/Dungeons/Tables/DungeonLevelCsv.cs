@@ -6,7 +6,7 @@ namespace Gameplay.Dungeon;
 /// <summary>A level of a dungeon.</summary>
 /// <param name="Level">The level.</param>
 /// <param name="Enemies">The enemies of each wave, in groups.</param>
-/// <param name="Rewards">The rewards of a win. Only the first of them grows after the last row.</param>
+/// <param name="Rewards">The rewards of a win. Only the first reward grows after the last row of the table.</param>
 public sealed record DungeonLevelCsv(
     int Level, IReadOnlyList<EnemyGroup> Enemies, IReadOnlyList<ResourceItem> Rewards)
 {
