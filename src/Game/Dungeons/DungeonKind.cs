@@ -83,13 +83,13 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     /// <summary>The screen that is shown during a fight in the dungeon.</summary>
     public required ScreenType Screen { get; init; }
 
-    /// <summary>The source of its rewards in reports.</summary>
+    /// <summary>The source that reports name for rewards of the dungeon.</summary>
     public required EarnSource EarnSource { get; init; }
 
     /// <summary>The message that says how many waves are won, or null for a dungeon that doesn't show waves.</summary>
     public MessageId? WaveChangeMessage { get; init; }
 
-    /// <summary>The text key of its name on the tab.</summary>
+    /// <summary>The text key of the dungeon's name on its tab.</summary>
     public string TabName => $"dungeon_tab_{Name}";
 
     public static DungeonKind Of(GameplayMode mode) => All.First(dungeon => dungeon.Mode == mode);

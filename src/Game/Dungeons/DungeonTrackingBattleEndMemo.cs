@@ -5,7 +5,7 @@ namespace Gameplay.Dungeon;
 /// <summary>The data that is reported when a dungeon battle ends.</summary>
 public sealed class DungeonTrackingBattleEndMemo
 {
-    /// <summary>The level that was played.</summary>
+    /// <summary>The level of the dungeon that was played.</summary>
     public int StageId { get; set; }
 
     /// <summary>Seconds of play counted so far.</summary>

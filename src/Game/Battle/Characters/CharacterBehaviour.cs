@@ -13,7 +13,7 @@ public abstract class CharacterBehaviour : CharacterPart
     private CharacterBridge? enemy;
     private int enemyId;
 
-    /// <summary>The target, or null once it was removed from the battle.</summary>
+    /// <summary>The enemy that this fighter targets, or null once that enemy was removed from the battle.</summary>
     public CharacterBridge? Enemy
     {
         get => enemy is not null && enemy.InstanceId == enemyId && enemyId != 0 ? enemy : null;

@@ -203,7 +203,7 @@ public sealed class TextHpInGame : Visual, IUpdate
         return Math.Clamp(offsetX, left, Math.Max(left, right));
     }
 
-    // Where there is no room above the health bar, the number stays below it.
+    // Returns how far the number rises. Without room above the health bar, the number stays below it.
     private float GetRise()
     {
         var statusHeight = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? StatusHeightWithTimer : StatusHeight;

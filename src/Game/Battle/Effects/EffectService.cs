@@ -38,11 +38,11 @@ public sealed class EffectService
     public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
         ApplyOneByOne(baseAttackDistance, target, EffectType.attack_range);
 
-    /// <summary>Returns the time limit of a boss fight in seconds.</summary>
+    /// <summary>Returns the time limit of a boss fight in seconds, with lasting bonuses.</summary>
     public float GetBossBattleTime(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.boss_battle_time));
 
-    /// <summary>Returns the damage factor of a skill.</summary>
+    /// <summary>Returns the damage factor of a skill, with lasting bonuses.</summary>
     public float GetAllSkillChangeAttack(float baseValue, int skillId) => EffectHelper.CalculateEffectValue(
         baseValue,
         [
@@ -50,7 +50,7 @@ public sealed class EffectService
             .. effects[EffectType.skill_damage_change].Where(effect => effect.EffectTargetId == skillId),
         ]);
 
-    /// <summary>Returns the cooldown of a skill.</summary>
+    /// <summary>Returns the cooldown of a skill in seconds, with lasting bonuses.</summary>
     public float GetAllSkillsCooldownChange(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 

@@ -52,7 +52,7 @@ public static class EffectTexts
 
     private static string GetEffectValue(this EffectData effect)
     {
-        // Rounded to three digits, so that the line is easy to read.
+        // The amount is rounded to three digits, so that it is easy to read.
         var value = effect.EffectValue * (effect.IsShare() ? 100 : 1);
         return value.ToString(value >= 100 ? "0" : value >= 10 ? "0.#" : "0.##", CultureInfo.CurrentCulture);
     }

@@ -14,7 +14,7 @@ public sealed class TimedEffect(IEffectOwner owner)
 
     public EffectData EffectData { get; private set; }
 
-    /// <summary>The seconds that are left. Meaningless for an effect without an end.</summary>
+    /// <summary>The seconds until the effect ends. Meaningless for an effect without an end.</summary>
     public float Duration { get; private set; }
 
     /// <summary>Whether the effect has ended, or has not begun.</summary>

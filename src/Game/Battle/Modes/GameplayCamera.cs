@@ -93,7 +93,7 @@ public static class GameplayCamera
         Camera.ZoomTo(needsWideView ? CAMERA_SIZE_BIG_BOSS : NORMAL_CAMERA_SIZE, duration);
     }
 
-    /// <summary>Returns to the normal zoom at once.</summary>
+    /// <summary>Sets the zoom to its normal value at once.</summary>
     public static void ResetSizeCamera() => Camera.ZoomTo(NORMAL_CAMERA_SIZE, 0);
 
 }

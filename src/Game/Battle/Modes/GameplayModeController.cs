@@ -52,7 +52,7 @@ public sealed class GameplayModeController
 
     private async Task<bool> Switch(Task previous, GameplayMode gameplayMode)
     {
-        // Waits for the previous switch, even if it fails.
+        // Waits until the previous switch to another game mode is over, even if it fails.
         await previous.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         Close();
         var isOpen = await TryOpen(gameplayMode);

@@ -45,7 +45,7 @@ public abstract partial class ManagerModeBase
     private int entranceCount;
     private bool isFightDecided;
 
-    /// <summary>The hero's fighter.</summary>
+    /// <summary>The hero in the current battle, or null if none was spawned yet.</summary>
     public CharacterBridge? Player { get; set; }
 
     /// <summary>The living enemies by their <see cref="CharacterBridge.InstanceId"/>.</summary>
@@ -109,7 +109,7 @@ public abstract partial class ManagerModeBase
             GameplayCamera.ZoomInCamera(boss.Object, IsLargeBoss(boss), TimeZoomInCamera);
             await GameTask.Delay(TimeWaitSpawnBoss, entranceCancellation.Token);
 
-            // Started and stopped at once, so that there is only a short shaking that fades out.
+            // The camera shake is started and stopped at once, so that it is short and fades out.
             GameplayCamera.ConstantShake();
             GameplayCamera.StopConstantShake();
             GameplayCamera.ZoomOutCamera(Player!.Object, IsLargeBoss(boss), TimeZoomOutCamera);

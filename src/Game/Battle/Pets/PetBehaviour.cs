@@ -14,7 +14,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     // At a shorter distance to its position, the pet glides there without its running animation.
     private const float MinRunDistance = 0.3f;
 
-    // A little behind the hero, so that it never hides the hero.
+    // The pet stands a little farther from the viewer than the hero, so that it never hides the hero.
     private const float Depth = -0.6f;
     private float timerFindEnemy;
 

@@ -60,7 +60,7 @@ public sealed class SceneryAnimation : Component
 
     private static ParticleVisual CreateParticles(ParticleStyle style, SKRect area, float rate)
     {
-        // Behind the fighters, so that particles don't cover them.
+        // The particles are drawn behind the fighters, so that they don't cover them.
         var visual = new ParticleVisual(style, 40) { Layer = WorldLayer.Back, DrawRadius = 20, Alpha = 0.8f };
         (visual.Particles.Area, visual.Particles.Rate) = (area, rate);
         return visual;

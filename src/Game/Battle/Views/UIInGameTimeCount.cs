@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace UI;
 
-/// <summary>Shows the time limit of the current fight.</summary>
+/// <summary>Shows the remaining time of the current fight.</summary>
 public sealed class UIInGameTimeCount : Box, IUpdate
 {
     private static readonly TextStyle SecondsStyle = TextStyle.Row with { Size = 26, Outline = 0.14f };

@@ -18,7 +18,7 @@ public sealed class ActivityCampaignLose : Activity
 
     public override IReadOnlyList<Sample> Samples => [new("all ways") { Seconds = 0.6 }];
 
-    // Closes by itself, because the battle continues behind it and the player may be away.
+    // The view closes by itself, because the battle continues behind it and the player may be away.
     public override void DidEnter() => After(ShowTime, Close, realTime: true);
 
     protected override Node Build() => new Box

@@ -21,7 +21,7 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 
-    /// <summary>The level that is played.</summary>
+    /// <summary>The level of the dungeon that is played.</summary>
     protected int Level { get; private set; }
 
     /// <summary>The progress for reports: the number of waves that are won, or the level of the boss.</summary>

@@ -14,7 +14,7 @@ public sealed partial class DungeonService
     /// <summary>The tables of the ring dungeon.</summary>
     public DungeonRingConfigData RingConfig { get; } = Singleton.Of<LoadResourceService>().LoadCsv<DungeonRingConfigData>();
 
-    /// <summary>The run that is not over yet, or null.</summary>
+    /// <summary>The run through the ring dungeon that is not over yet, or null.</summary>
     public PlayerDungeonRing? RingRun => Collection.DungeonRingDetail;
 
     private static MembershipService Membership => PlayerService.MembershipService;

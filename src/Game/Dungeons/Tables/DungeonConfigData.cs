@@ -45,7 +45,7 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
         var amount = (first.ResourceBigNumber * Math.Pow(dungeon.NumberUpReward, levelsBeyond)) +
             new BigNumber(UnitType.normal, dungeon.RewardStep * levelsBeyond);
 
-        // Rounded down, as there are no fractions of a key.
+        // The amount is rounded down, as there are no fractions of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);
         return [first with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
     }

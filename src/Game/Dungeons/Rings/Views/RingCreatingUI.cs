@@ -9,7 +9,7 @@ public sealed class RingCreatingUI : Row
     private readonly Label rarityTxt = new(TextStyle.Title with { Size = 40 });
     private readonly Label levelTxt = new(TextStyle.Title with { Size = 40 });
 
-    /// <param name="size">The size of its card.</param>
+    /// <param name="size">The size of the ring's card.</param>
     public RingCreatingUI(float size)
     {
         ring = new RingItemElement(size) { Touchable = false };
