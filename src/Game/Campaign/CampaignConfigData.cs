@@ -1,4 +1,5 @@
 using Gameplay.Mode.Campaign.Message;
+
 namespace Gameplay.Campaign;
 
 /// <summary>The tables of the campaign: maps, enemies and gold. After the last row, numbers grow by factors.</summary>
@@ -40,6 +41,7 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
             Grow(row.Attack, growth.NumberUpAttack, stagesBeyond), Grow(row.Health, growth.NumberUpHealth, stagesBeyond));
     }
 
+    /// <summary>Returns the boss of a stage and its strength, which grows from stage to stage.</summary>
     public CampaignSpawnMessage GetBossSpawnData(int stage)
     {
         var (row, stagesBeyond) = Find(stage);

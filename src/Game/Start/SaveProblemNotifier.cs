@@ -2,7 +2,9 @@ using Login.Message;
 
 namespace Start;
 
-/// <summary>Tells the player about problems with their saved progress, as soon as a popup can open.</summary>
+/// <summary>
+/// Tells the player about problems with their saved progress, such as a full disk, as soon as a popup can open.
+/// </summary>
 public sealed class SaveProblemNotifier : IUpdateRealTime
 {
     // Seconds until the cloud is asked again: normally, and after it has failed to store the player's choice.

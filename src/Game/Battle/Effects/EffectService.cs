@@ -50,7 +50,7 @@ public sealed class EffectService
             .. effects[EffectType.skill_damage_change].Where(effect => effect.EffectTargetId == skillId),
         ]);
 
-    /// <summary>Returns the cooldown of a skill in seconds, with lasting bonuses.</summary>
+    /// <summary>Applies the lasting bonuses to the cooldown of a skill. <c>SkillService</c> limits the result.</summary>
     public float GetAllSkillsCooldownChange(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 

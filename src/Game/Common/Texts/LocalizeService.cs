@@ -15,7 +15,10 @@ public static class LocalizeService
 
     private static StringTables Tables => Singleton.Of<StringTables>();
 
-    /// <summary>Loads all texts, and chooses the language: the player's, else the device's, else English.</summary>
+    /// <summary>
+    /// Loads the translations, and chooses the language: the one that the player has selected or, as at the first start,
+    /// that of the device. If the game lacks it, English.
+    /// </summary>
     public static async Task Initialize()
     {
         await Tables.Load(Game.Current.Content);

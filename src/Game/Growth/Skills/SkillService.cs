@@ -70,7 +70,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
         return true;
     }
 
-    /// <summary>The seconds from the end of a skill to its next cast.</summary>
+    /// <summary>Returns how long the cooldown of a skill is: the seconds from the end of a cast to the next one.</summary>
     public float GetCooldownTime(int skillId) =>
         TryGetSkillEffectDataMessage(skillId, out var data) ? data.SkillCooldown : 0;
 

@@ -5,7 +5,7 @@ using UnlockFeature;
 
 namespace Membership;
 
-/// <summary>The rules of the membership: whether the player is a member, and what members get.</summary>
+/// <summary>The rules of the membership, a kind of subscription: whether the player is a member, and what members get.</summary>
 public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollection>
 {
     private readonly MembershipConfigCsv config =
