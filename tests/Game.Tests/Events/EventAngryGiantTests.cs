@@ -10,7 +10,7 @@ namespace Game.Tests.Events;
 
 public sealed class EventAngryGiantTests : IDisposable
 {
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
     private readonly EventTime schedule = new()
     {
         EventType = EventType.event_angry_giant,
@@ -23,7 +23,7 @@ public sealed class EventAngryGiantTests : IDisposable
 
     public EventAngryGiantTests()
     {
-        device.StartAsNewPlayer("en");
+        host.StartAsNewPlayer("en");
         schedule.CalculateEventTime();
         PlayerService.EventService.SetEventTimes(new Dictionary<EventType, EventTime> { [EventType.event_angry_giant] = schedule });
         service = PlayerService.EventService.EventAngryGiantService;
@@ -32,7 +32,7 @@ public sealed class EventAngryGiantTests : IDisposable
     private static PlayerEventAngryGiantCollection Saved =>
         Singleton.Of<PlayerSaveLoadService>().EventAngryGiantCollection.SnapshotFromDevice!;
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     /// <summary>
     /// The position in the last season that the player has played gives rewards once, and changes the rank. Each season
@@ -51,8 +51,8 @@ public sealed class EventAngryGiantTests : IDisposable
         service.CheatSetRankAndLevel(rank, 9);
         service.CheatSetTrophy(trophies);
         service.CheatReRollBotTrophy();
-        device.Sleep(TimeSpan.FromDays(7 * weeks));
-        device.RunSeconds(2);
+        host.Sleep(TimeSpan.FromDays(7 * weeks));
+        host.RunSeconds(2);
 
         var result = service.OnEnterEventCalculate();
         Assert.Equal(
@@ -72,25 +72,25 @@ public sealed class EventAngryGiantTests : IDisposable
     public void A_season_that_ends_during_a_fight_or_an_open_modal_shows_its_result(bool isModalOpen)
     {
         EventAngryGiantService.Enter();
-        device.RunUntil(() => UIController.Modals.Count == 1, 3);
+        host.RunUntil(() => UIController.Modals.Count == 1, 3);
         service.CheatSetTrophy(100_000);
         if (!isModalOpen)
         {
-            device.RunUntilEnded(UIService.CloseAllModalsAsync());
+            host.RunUntilEnded(UIService.CloseAllModalsAsync());
         }
 
-        device.Sleep(TimeSpan.FromDays(7));
-        device.RunSeconds(3);
+        host.Sleep(TimeSpan.FromDays(7));
+        host.RunSeconds(3);
         if (!isModalOpen)
         {
             Assert.Equal(EventAngryGiantRankType.tin, service.Rank);
             service.OnBattleEnd(isWon: true);
-            device.RunUntilEnded(EventAngryGiantService.Return());
+            host.RunUntilEnded(EventAngryGiantService.Return());
         }
 
         Assert.Equal((EventAngryGiantRankType.bronze, 0), (service.Rank, service.Trophy));
-        device.Click("Next season");
-        device.RunUntil(() => device.Labels().Any(static label => label.Text == "Bronze"), 3);
+        host.Click("Next season");
+        host.RunUntil(() => host.Labels().Any(static label => label.Text == "Bronze"), 3);
         Assert.Equal(1, UIController.Modals.Count);
     }
 
@@ -99,17 +99,17 @@ public sealed class EventAngryGiantTests : IDisposable
     {
         service.OnEnterEventCalculate();
         Assert.Equal(9, Saved.BotPlayers.Select(static bot => bot.BotName).Distinct().Count());
-        var sums = new List<int>();
+        var trophySums = new List<int>();
         for (var day = 0.5f; day < 7; day++)
         {
             var ranking = Saved.GetAllPlayerRanking(day, 7);
             Assert.Equal(Enumerable.Range(1, 10), ranking.Select(static entry => entry.RankNumber));
             Assert.True(ranking[^1].IsPlayer);
-            sums.Add(ranking.Sum(static entry => entry.CurrentTrophy));
+            trophySums.Add(ranking.Sum(static entry => entry.CurrentTrophy));
         }
 
-        Assert.Equal(sums.Order(), sums);
-        Assert.Equal(Saved.BotPlayers.Sum(static bot => bot.TotalTrophy), sums[^1]);
+        Assert.Equal(trophySums.Order(), trophySums);
+        Assert.Equal(Saved.BotPlayers.Sum(static bot => bot.TotalTrophy), trophySums[^1]);
     }
 
     /// <summary>A fight costs a key and gives candy. With the special pack, it gives half as much again.</summary>
@@ -169,15 +169,15 @@ public sealed class EventAngryGiantTests : IDisposable
     [Theory]
     [InlineData(true, 2)]
     [InlineData(false, 1)]
-    public void A_fight_returns_to_the_campaign(bool isStrong, int level)
+    public void After_a_fight_the_player_returns_to_the_campaign(bool isStrong, int level)
     {
         service.OnEnterEventCalculate();
         var modes = Singleton.Of<GameplayModeController>();
-        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
         PlayerService.PlayerStatsService.IsCheatMaxDamage = isStrong;
         PlayerService.PlayerStatsService.CheatStatLevel(Character.StatType.health, isStrong ? 9000 : 1);
-        device.Wait(modes.OpenGameplayModeAsync(GameplayMode.event_angry_giant));
-        device.RunUntil(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
+        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.event_angry_giant));
+        host.RunUntil(() => ManagerModeBase.Instance is { GameplayMode: GameplayMode.campaign }, 90);
         Assert.Equal(level, service.BattleLevel);
         Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
     }
@@ -188,10 +188,10 @@ public sealed class EventAngryGiantTests : IDisposable
         service.OnEnterEventCalculate();
         var messages = 0;
         WorldMessenger.Sub<AngryGiantScope, DungeonRunOutOfTimeMessage>(_ => messages++);
-        device.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant));
-        device.RunUntil(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant));
+        host.RunUntil(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
         ManagerModeBase.Instance!.Player!.SetImmortal(true);
-        device.RunUntil(() => messages > 0, 90);
+        host.RunUntil(() => messages > 0, 90);
         Assert.Equal(1, messages);
     }
 }

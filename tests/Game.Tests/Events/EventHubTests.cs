@@ -44,7 +44,7 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
-    public void Opening_the_list_requests_missing_schedules_again()
+    public void Opening_the_event_list_requests_missing_schedules_again()
     {
         host.StartAsNewPlayer("en");
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_events));
@@ -57,7 +57,7 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
-    public void Without_internet_the_list_closes_with_a_message()
+    public void Without_internet_the_event_list_closes_with_a_message()
     {
         host.StartAsNewPlayer("en");
         host.Platform.Faults.Offline = true;
@@ -74,17 +74,17 @@ public sealed class EventHubTests : IDisposable
         EventService.CheatSeasons(7, Enum.GetValues<EventType>());
         foreach (var entrance in EventEntrances.All)
         {
-            var before = CountOpenViews();
+            var viewsBefore = CountOpenViews();
             entrance.Enter();
             host.RunSeconds(1);
-            Assert.True(CountOpenViews() > before, $"{entrance.EventType} opens nothing.");
+            Assert.True(CountOpenViews() > viewsBefore, $"{entrance.EventType} opens nothing.");
         }
 
         static int CountOpenViews() => UIController.Modals.Count + UIController.Activities.Count;
     }
 
     [Fact]
-    public void Each_day_with_a_visit_gives_one_gift_until_the_season_ends()
+    public void Each_day_with_a_login_gives_one_gift_until_the_season_ends()
     {
         host.StartAsNewPlayer("en");
         EventService.CheatSeasons(14, EventType.event_login);
@@ -93,7 +93,8 @@ public sealed class EventHubTests : IDisposable
         Assert.True(loginEvent.CanCheckInLogin());
         Assert.Equal(1, loginEvent.LoggedDayNumber);
 
-        // The game was closed for two days, ran on the third, and its calendar is opened on the fourth.
+        // The game was closed for two days, ran on the third, and the calendar of the login event is opened on the
+        // fourth.
         host.Now = host.Now.AddDays(3);
         WorldMessenger.Pub(default(NewDayMessage));
         host.Now = host.Now.AddDays(1);

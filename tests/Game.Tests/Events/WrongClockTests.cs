@@ -88,7 +88,7 @@ public sealed class WrongClockTests : IDisposable
     }
 
     /// <summary>
-    /// Older saves contain the start and the duration of a purchase, in place of the days that are left.
+    /// Older saves contain the start and the duration of a membership, in place of the days that are left.
     /// </summary>
     [Fact]
     public void Remaining_days_and_daily_progress_are_restored_from_old_saves()

@@ -39,8 +39,8 @@ public sealed partial class NotificationConditions
 
 public sealed partial class PackRules
 {
-    // Unlocking the event is enough: the daily and weekly packs hold keys and candy, which every player can use, and
-    // the special pack can be bought only once anyway.
+    // The shop offers the event's packs even while no season runs: the daily and weekly ones hold keys and candy, which
+    // every player can use, and the special pack can be bought only once anyway.
     public PackRule AngryGiant { get; } = new(
         PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
 }

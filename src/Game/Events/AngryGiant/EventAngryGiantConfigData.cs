@@ -33,12 +33,12 @@ public sealed class EventAngryGiantConfigData : IConfigData<EventAngryGiantConfi
     public AngryGiantRankPositionCsv GetRankPositionData(EventAngryGiantRankType rank, int position) =>
         positions[rank].FirstOrDefault(row => row.RankPosition == position) ?? positions[rank].Last();
 
-    /// <summary>Returns how many fights the bots of a rank have each day.</summary>
+    /// <summary>Returns how many fights the weak, the normal and the strong bots of a rank have each day.</summary>
     public IReadOnlyList<int> GetPlayTimes(EventAngryGiantRankType rank) => bots.First(row => row.RankType == rank).PlayTimes;
 
     /// <summary>
     /// Returns the trophies of a bot that has won the levels from 1 to <paramref name="winNumber"/>. Each lost fight
-    /// gives the trophies of the level before the last one of these.
+    /// gives the trophies of the level before <paramref name="winNumber"/>.
     /// </summary>
     public int GetBotTotalTrophyOfRank(EventAngryGiantRankType rank, int winNumber, int loseNumber) =>
         Enumerable.Range(1, winNumber).Sum(level => GetBattleLevelData(rank, level).TrophyReward) +

@@ -48,7 +48,9 @@ public sealed record AngryGiantRankPlayerCsv(EventAngryGiantRankType RankType, I
         row.Key("rank").Enum<EventAngryGiantRankType>(), [row["easy"].Int, row["normal"].Int, row["hard"].Int]);
 }
 
-/// <summary>An item that the shop may offer, its price, and the weight with which it is picked at random.</summary>
+/// <summary>
+/// An item that the event's shop may offer, its price, and the weight with which it is picked at random.
+/// </summary>
 public sealed record AngryGiantShopRewardCsv(int Id, float Rate, int CandyCost, ResourceItem Reward)
 {
     public static AngryGiantShopRewardCsv Read(TableRow row) =>

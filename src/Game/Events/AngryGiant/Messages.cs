@@ -11,14 +11,14 @@ public sealed class EventAngryGiantEnterModeMessage
     /// </summary>
     public int LogicCode { get; private set; }
 
-    /// <summary>The player's position at the end of that season.</summary>
+    /// <summary>The player's position at the end of the season that is over.</summary>
     public int RankNumber { get; init; }
 
     public EventAngryGiantRankType OldRank { get; init; }
 
     public EventAngryGiantRankType NewRank { get; init; }
 
-    /// <summary>The rewards for that position. The player has got them already.</summary>
+    /// <summary>The rewards for the position at the end of that season. The player has got them already.</summary>
     public IReadOnlyList<ResourceItem> Rewards { get; init; } = [];
 
     public EventAngryGiantEnterModeMessage WithLogicCode(int code)

@@ -5,7 +5,7 @@ public sealed class PlayerEventAngryGiantBot : ISaved
 {
     public string BotName { get; set; } = "";
 
-    /// <summary>The trophies at the end of the season.</summary>
+    /// <summary>The trophies that a bot will have at the end of the season.</summary>
     public int TotalTrophy { get; set; }
 
     public bool IsPlayer { get; internal init; }
@@ -23,11 +23,11 @@ public sealed class PlayerEventAngryGiantBot : ISaved
     public void LoadCurrentTrophy(float currentSeasonDay, int totalSeasonDay)
     {
         const float LastDayLength = 0.96f;
-        const float EarlyReduction = 0.05f;
-        var share = 1f / Math.Max(totalSeasonDay, 1);
+        const float EarlyDailyShareReduction = 0.05f;
+        var dailyShare = 1f / Math.Max(totalSeasonDay, 1);
         CurrentTrophy = currentSeasonDay >= totalSeasonDay - LastDayLength ? TotalTrophy
-            : currentSeasonDay >= totalSeasonDay - LastDayLength - 1 ? (int)(share * MathF.Floor(currentSeasonDay) * TotalTrophy)
-            : (int)(Math.Max(share - EarlyReduction, 0) * MathF.Floor(currentSeasonDay + 1) * TotalTrophy);
+            : currentSeasonDay >= totalSeasonDay - LastDayLength - 1 ? (int)(dailyShare * MathF.Floor(currentSeasonDay) * TotalTrophy)
+            : (int)(Math.Max(dailyShare - EarlyDailyShareReduction, 0) * MathF.Floor(currentSeasonDay + 1) * TotalTrophy);
     }
 
     public void Describe(SavedFields fields)

@@ -6,7 +6,7 @@ namespace EventAngryGiant;
 /// <summary>The player's progress in a season of the Angry Giant event.</summary>
 public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAngryGiantCollection>
 {
-    /// <summary>The day of the last reset.</summary>
+    /// <summary>The day on which the keys, the ads and the shop were last reset.</summary>
     public DayStamp TimeRefresh { get; } = new("time_refresh", TimeConstant.TimeBase);
 
     /// <summary>The ads that gave keys today.</summary>

@@ -8,7 +8,7 @@ public abstract class EventFruitUI : BaseButtonUI
 
     private readonly Picture openFruit;
 
-    /// <param name="id">The number of the slot.</param>
+    /// <param name="id">The number of the fruit's slot, from 1.</param>
     /// <param name="pictureKey">The name of the event in the keys of its pictures.</param>
     protected EventFruitUI(int id, string pictureKey)
     {
@@ -29,7 +29,7 @@ public abstract class EventFruitUI : BaseButtonUI
         });
     }
 
-    /// <summary>The number of the slot.</summary>
+    /// <summary>The number of the fruit's slot, from 1.</summary>
     public int Id { get; }
 
     /// <summary>The fruit while it is closed.</summary>

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace EventFruit;
 
-/// <summary>A glowing lantern that hangs from the upper edge and swings. Larger ones swing more slowly.</summary>
+/// <summary>
+/// A glowing lantern that hangs from the upper edge of a view and swings. Larger ones swing more slowly.
+/// </summary>
 public sealed class Lantern : Box
 {
     private const float MaxAngle = 5;
@@ -13,7 +15,7 @@ public sealed class Lantern : Box
 
     private readonly float size;
 
-    /// <param name="size">The width.</param>
+    /// <param name="size">The width of the lantern.</param>
     /// <param name="horizontal">The horizontal position, from 0 at the left to 1 at the right.</param>
     public Lantern(float size, float horizontal)
     {

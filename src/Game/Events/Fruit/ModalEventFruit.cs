@@ -25,7 +25,7 @@ public abstract class ModalEventFruit : Modal
     /// <param name="service">The event.</param>
     /// <param name="titleKey">The key of the event's name.</param>
     /// <param name="hue">The hue of the modal.</param>
-    /// <param name="makeFruit">Makes the fruit of a slot.</param>
+    /// <param name="makeFruit">Makes the fruit in the slot with a number.</param>
     protected ModalEventFruit(EventFruitService service, string titleKey, string hue, Func<int, EventFruitUI> makeFruit)
     {
         (this.service, this.titleKey, this.hue) = (service, titleKey, hue);
@@ -118,7 +118,7 @@ public abstract class ModalEventFruit : Modal
         ],
     };
 
-    /// <summary>Starts an event for a sample, with a number of summons and of opened fruit.</summary>
+    /// <summary>Prepares a sample: starts an event, summons a number of times, and opens a number of fruit.</summary>
     protected static void Prepare(EventType type, Func<EventFruitService> getService, int summons, int openedFruit)
     {
         PlayerService.EventService.CheatSeasons(7, type);

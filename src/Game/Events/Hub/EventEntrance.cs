@@ -17,10 +17,13 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
 
     public NotificationType Notification => notification;
 
-    /// <summary>Whether the list shows the event only while it runs.</summary>
+    /// <summary>Whether the list of events only shows this event while it runs.</summary>
     public bool IsHiddenWhileClosed { get; init; }
 
-    /// <summary>Opens the event in place of the usual check and view. Returns whether it has opened.</summary>
+    /// <summary>
+    /// If set, opens the event in place of the check and the view that the constructor got. Returns whether the event
+    /// has opened.
+    /// </summary>
     public Func<bool>? CustomOpen { get; init; }
 
     /// <summary>Opens the event, or tells the player why not.</summary>

@@ -16,8 +16,8 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     public DateTime SeasonStartTime { get; protected set; }
 
     /// <summary>
-    /// Returns the season that began at a time: one of the last seasons, or a new one without progress. This season is
-    /// added to the last seasons of the returned one. The caller has to save the returned season in place of this one.
+    /// Returns the kept progress of the season that began at a time, or a new object without progress. The caller has
+    /// to save the returned object in place of this one, which is added to its last seasons.
     /// </summary>
     public T SwitchTo(DateTime start)
     {

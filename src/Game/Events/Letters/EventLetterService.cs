@@ -16,7 +16,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     public EventLetterService()
         : base(EventType.event_letter) => UpdateDerivedValues();
 
-    /// <summary>The letters of the word, from the first to the last.</summary>
+    /// <summary>The ids of the letters of the word, from the first to the last.</summary>
     public static IReadOnlyList<int> Word { get; } = [.. Enumerable.Range(1, 8)];
 
     /// <summary>All prizes of the pool.</summary>

@@ -18,7 +18,7 @@ public sealed class PlayerEventLetterCollection : PlayerSeason<PlayerEventLetter
     /// <summary>Whether the player has looked at the letters.</summary>
     public bool FirstShowEvent { get; set; }
 
-    /// <summary>Adds to the number of a letter or prize.</summary>
+    /// <summary>Adds a quantity to the count of a letter or prize.</summary>
     public static void Add(Dictionary<int, PlayerLetter> counts, int id, int quantity)
     {
         if (!counts.TryGetValue(id, out var count))

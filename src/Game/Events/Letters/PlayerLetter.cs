@@ -1,6 +1,6 @@
 namespace EventLetter;
 
-/// <summary>How many letters of a kind the player has, or how often a prize was drawn.</summary>
+/// <summary>How many copies of a letter the player has, or how often a prize was drawn.</summary>
 public sealed class PlayerLetter : ISaved
 {
     public int Id { get; set; }

@@ -6,8 +6,8 @@ using Events;
 namespace EventLogin;
 
 /// <summary>
-/// The view of the login event: a calendar with a gift for each day on which the player comes, and further gifts for a
-/// number of such days.
+/// The view of the login event: a calendar with a gift for each day on which the player opens the game, and further
+/// gifts for a number of such days.
 /// </summary>
 public sealed class ActivityEventLogin : Activity
 {
@@ -36,10 +36,10 @@ public sealed class ActivityEventLogin : Activity
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first day") { Prepare = static () => SimulateVisits(1) },
-        new("day 9") { Prepare = static () => SimulateVisits(9) },
-        new("nothing taken") { Prepare = static () => SimulateVisits(12, claimsGifts: false) },
-        new("last day") { Prepare = static () => SimulateVisits(14) },
+        new("first day") { Prepare = static () => SimulateLogins(1) },
+        new("day 9") { Prepare = static () => SimulateLogins(9) },
+        new("nothing taken") { Prepare = static () => SimulateLogins(12, claimsGifts: false) },
+        new("last day") { Prepare = static () => SimulateLogins(14) },
     ];
 
     protected override Transition EnterTransition => Transition.PopIn;
@@ -69,7 +69,7 @@ public sealed class ActivityEventLogin : Activity
         return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
     }
 
-    private static void SimulateVisits(int days, bool claimsGifts = true)
+    private static void SimulateLogins(int days, bool claimsGifts = true)
     {
         var events = PlayerService.EventService;
         events.CheatSeasons(14, EventType.event_login);

@@ -13,7 +13,7 @@ public sealed class EventLoginConfigData : IConfigData<EventLoginConfigData>
     /// <summary>The gift of each day.</summary>
     public IReadOnlyList<BonusReward> LoginDailyData { get; }
 
-    /// <summary>The gifts for coming on a number of days.</summary>
+    /// <summary>The further gifts, each for a number of days on which the player opened the game.</summary>
     public IReadOnlyList<BonusReward> LoginCumulativeData { get; }
 
     public static EventLoginConfigData Load(Content content) => new(content);

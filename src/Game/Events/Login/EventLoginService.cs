@@ -5,8 +5,8 @@ using Tracking;
 namespace EventLogin;
 
 /// <summary>
-/// The login event: a gift for each day on which the player comes. A missed day costs no gift, as only days with a
-/// visit are counted.
+/// The login event: a gift for each day on which the player opens the game. A missed day costs no gift, as the calendar
+/// only counts days with a login.
 /// </summary>
 public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollection>
 {
@@ -20,19 +20,21 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     public EventLoginService()
         : base(EventType.event_login) => UpdateDerivedValues();
 
-    /// <summary>On how many days of this season the player came.</summary>
+    /// <summary>On how many days of this season the player has logged in.</summary>
     public int LoggedDayNumber => Collection.LoggedDayNumber;
 
-    /// <summary>Whether the player has come on as many days as there are gifts.</summary>
+    /// <summary>Whether the player has logged in on as many days as there are daily gifts.</summary>
     public bool IsCalendarComplete => LoggedDayNumber >= config.LoginDailyData[^1].RequiredCount;
 
-    /// <summary>The gifts for coming on a number of days.</summary>
+    /// <summary>The further gifts, each for a number of days with a login.</summary>
     public IReadOnlyList<BonusReward> CumulativeRewards => config.LoginCumulativeData;
 
     /// <summary>How many pages the calendar has.</summary>
     public int PageCount => (config.LoginDailyData.Count + DaysPerPage - 1) / DaysPerPage;
 
-    /// <summary>Returns whether the event is open now. The first call on a day counts that day as a visit.</summary>
+    /// <summary>
+    /// Returns whether the event is open now. The first call on a day counts as the login of that day.
+    /// </summary>
     public override ResultCode OnCalculateEvent()
     {
         var result = base.OnCalculateEvent();
@@ -63,7 +65,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         config.LoginDailyData.Any(gift => GetState(gift, Collection.DailyRewardClaimed) == GiftState.Claimable) ||
         config.LoginCumulativeData.Any(gift => GetState(gift, Collection.CumulativeRewardClaimed) == GiftState.Claimable);
 
-    /// <summary>Whether the gift for a number of days was claimed.</summary>
+    /// <summary>Whether the further gift for a number of days with a login was claimed.</summary>
     public bool IsClaimedCumulative(int days) => Collection.CumulativeRewardClaimed.Contains(days);
 
     /// <summary>Returns the days of a page, which is counted from 0, with their states.</summary>

@@ -2,19 +2,19 @@ using Events;
 
 namespace EventLogin;
 
-/// <summary>The player's visits in one season of the login event, and the gifts that were claimed.</summary>
+/// <summary>The days of a season of the login event on which the player has logged in, and the claimed gifts.</summary>
 public sealed class PlayerEventLoginCollection : PlayerSeason<PlayerEventLoginCollection>
 {
-    /// <summary>On how many days the player came.</summary>
+    /// <summary>On how many days the player has logged in.</summary>
     public int LoggedDayNumber { get; set; }
 
-    /// <summary>The last day on which the player came.</summary>
+    /// <summary>The last day on which the player has logged in.</summary>
     public DayStamp LastTimeLogin { get; } = new("last_time_login", TimeConstant.TimeBase);
 
     /// <summary>The days whose gifts were claimed, from 1.</summary>
     public List<int> DailyRewardClaimed { get; } = [];
 
-    /// <summary>The gifts that were claimed for many days, by the number of days that they require.</summary>
+    /// <summary>The claimed further gifts, by the number of days with a login that they require.</summary>
     public List<int> CumulativeRewardClaimed { get; } = [];
 
     protected override void Describe(SavedFields fields)

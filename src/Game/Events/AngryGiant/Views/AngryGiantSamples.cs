@@ -2,7 +2,7 @@ using Events;
 
 namespace EventAngryGiant;
 
-/// <summary>Examples of the Angry Giant event for developers, which several of its views share.</summary>
+/// <summary>The samples that several views of the Angry Giant event share, and the seasons that they show.</summary>
 internal static class AngryGiantSamples
 {
     public static IReadOnlyList<Sample> Create(params object[] args) =>

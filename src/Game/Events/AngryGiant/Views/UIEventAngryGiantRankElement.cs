@@ -11,11 +11,14 @@ public sealed class UIEventAngryGiantRankElement : Row
     private static readonly TextStyle BotStyle = TextStyle.Heading;
     private static readonly TextStyle PlayerStyle = BotStyle with { Color = Palette.Gold };
 
+    // The position in the ranking: a medal for the first three, and a number for all others.
     private readonly Picture rankIcon = new() { Size = 78 };
     private readonly NumberLabel rankTxt = new(TextStyle.Strong with { Size = 28 }) { Anchor = Anchor.At(65 / 128f, 57 / 128f) };
     private readonly Label nameTxt = new(TextStyle.Heading) { Grow = 1, MaxLines = 1 };
     private readonly NumberLabel trophyTxt = new(BotStyle);
     private readonly Picture promotionIcon = new() { Size = 52 };
+
+    // The rank that this position gives for the next season.
     private readonly Picture rankTypeIcon = new() { Size = 76 };
     private readonly BaseButtonUI rewardChestBtn;
     private readonly Picture rewardChestIcon = new() { Size = 88 };
