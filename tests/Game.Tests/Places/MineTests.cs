@@ -14,11 +14,11 @@ public sealed class MineTests : IDisposable
     private const int HeroGalessa = 107;
     private const int HeroLampert = 110;
 
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
 
     public MineTests()
     {
-        device.StartAsNewPlayer("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(60);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
@@ -32,7 +32,7 @@ public sealed class MineTests : IDisposable
 
     private static PlayerMinerCollection Saved => Singleton.Of<PlayerSaveLoadService>().MinerCollection.SnapshotFromDevice!;
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     [Fact]
     public void Two_free_loads_and_one_for_an_ad_raise_the_mine_level_in_a_day()
@@ -69,8 +69,8 @@ public sealed class MineTests : IDisposable
             Assert.Equal(LogicCode.MINER_HAVE_HERO_RECRUITING, Mine.OnRecruitHero(HeroLampert).LogicCode);
             Assert.Equal(LogicCode.MINER_HERO_CAN_NOT_CLAIM_YET, Mine.OnClaimRecruitHero(HeroGalessa).LogicCode);
             Assert.Equal(3000 - (shift * 300), Crystal);
-            device.Now = device.Now.AddHours(8);
-            device.RunSeconds(2);
+            host.Now = host.Now.AddHours(8);
+            host.RunSeconds(2);
             Assert.Equal(shift, Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitNumber);
         }
 
@@ -104,7 +104,7 @@ public sealed class MineTests : IDisposable
         TimeService.CheatTime = 400 * 24 * 3600;
         Mine.OnRecruitHero(HeroGalessa);
         TimeService.CheatTime = 0;
-        device.RunSeconds(2);
+        host.RunSeconds(2);
         Assert.InRange((Mine.GetPlayerHeroRecruit(HeroGalessa).HeroRecruitTimeFinish - TimeService.CurrentTime).TotalHours, 7.9, 8);
     }
 
@@ -123,11 +123,11 @@ public sealed class MineTests : IDisposable
             (Mine.OnMarketItemPurchase(0).LogicCode, Mine.OnMarketItemPurchase(9).LogicCode));
         Assert.Equal(LogicCode.MINER_MARKET_ITEM_PACK_IS_NOT_PURCHASED_YET, Mine.OnMarketItemRefresh().LogicCode);
 
-        device.Now = device.Now.Date.AddDays(1).AddHours(-1);
-        device.RunSeconds(2);
+        host.Now = host.Now.Date.AddDays(1).AddHours(-1);
+        host.RunSeconds(2);
         Mine.OnRecruitHero(HeroLampert);
-        device.Now = device.Now.AddHours(2);
-        device.RunSeconds(2);
+        host.Now = host.Now.AddHours(2);
+        host.RunSeconds(2);
         Assert.Equal(9, Mine.GetMarketItems().Count(static item => !item.IsSold));
         Assert.Equal(MinerHeroRecruitState.recruiting, Mine.GetPlayerHeroRecruit(HeroLampert).HeroRecruitState);
     }
@@ -139,8 +139,8 @@ public sealed class MineTests : IDisposable
         for (var shift = 0; shift < 8; shift++)
         {
             Mine.OnRecruitHero(HeroGalessa);
-            device.Now = device.Now.AddHours(8);
-            device.RunSeconds(2);
+            host.Now = host.Now.AddHours(8);
+            host.RunSeconds(2);
         }
 
         Assert.Equal(LogicCode.SUCCESS, PlayerService.ShopService.CanPurchase("mine").LogicCode);
@@ -176,19 +176,19 @@ public sealed class MineTests : IDisposable
     {
         var isDone = false;
         WorldMessenger.Sub<TutorialScope, TutorialMineCompleteMessage>(() => isDone = true);
-        device.RunUntilEnded(UIService.ShowActivityHubMainMenu());
-        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mine));
+        host.RunUntilEnded(UIService.ShowActivityHubMainMenu());
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mine));
         var view = (ModalMine)UIController.Modals.Current!;
         view.ShowTutorial();
-        device.RunSeconds(1);
-        device.Click("Click to go on");
-        device.RunSeconds(1);
+        host.RunSeconds(1);
+        host.Click("Click to go on");
+        host.RunSeconds(1);
         Assert.True(TutorialHand.IsPointing(view));
-        device.Click("Unload");
-        device.RunSeconds(1);
+        host.Click("Unload");
+        host.RunSeconds(1);
         Assert.Equal((false, false, 30), (TutorialHand.IsPointing(view), isDone, Crystal));
-        device.Click("Click to go on");
-        device.RunSeconds(1);
+        host.Click("Click to go on");
+        host.RunSeconds(1);
         Assert.True(isDone);
     }
 
@@ -196,7 +196,7 @@ public sealed class MineTests : IDisposable
 
     private void PassMidnight()
     {
-        device.Now = device.Now.AddDays(1);
-        device.RunSeconds(2);
+        host.Now = host.Now.AddDays(1);
+        host.RunSeconds(2);
     }
 }

@@ -7,9 +7,9 @@ namespace Game.Tests.Places;
 public sealed class MiniGameTests : IDisposable
 {
     private readonly TempFolder folder = new();
-    private TestHost device;
+    private TestHost host;
 
-    public MiniGameTests() => device = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
+    public MiniGameTests() => host = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
 
     private static MiniGameService Service => PlayerService.MiniGameService;
 
@@ -26,7 +26,7 @@ public sealed class MiniGameTests : IDisposable
 
     public void Dispose()
     {
-        device.Dispose();
+        host.Dispose();
         folder.Dispose();
     }
 
@@ -37,18 +37,18 @@ public sealed class MiniGameTests : IDisposable
         var floors = new List<int>();
         WorldMessenger.Sub<MiniGameFloorUnlocked>(message => floors.Add(message.Floor));
         Torches = 100;
-        var rewardsOfFloor = new List<ResourceItem>();
+        var foundRewards = new List<ResourceItem>();
         var code = 0;
         while (code == LogicCode.SUCCESS)
         {
             Assert.Equal(12, Service.GetRewardClaimedCount() + UnclaimedWebs.Count());
             code = Service.OnClickWeb(UnclaimedWebs.First().Index, out _, out var rewards).LogicCode;
-            rewardsOfFloor.AddRange(rewards);
+            foundRewards.AddRange(rewards);
         }
 
         Assert.Equal(LogicCode.MINI_GAME_UNLOCK_NEW_ROOM, code);
-        Assert.Equal(Lines(rewardsOfFloor), Lines(Service.ClaimedRewards));
-        Assert.DoesNotContain(rewardsOfFloor, static item => item.ResourceType == ResourceType.mini_game_chest);
+        Assert.Equal(Lines(foundRewards), Lines(Service.ClaimedRewards));
+        Assert.DoesNotContain(foundRewards, static item => item.ResourceType == ResourceType.mini_game_chest);
         Assert.Equal([2], floors);
         Assert.Equal((2, 0), (Service.GetFloor(), Service.GetRewardClaimedCount()));
         Assert.All(Service.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
@@ -63,7 +63,7 @@ public sealed class MiniGameTests : IDisposable
         for (var floor = 0; floor < 40; floor++)
         {
             var start = new Array2DIndex(floor % 6, floor / 6 % 6);
-            var unclaimed = UnclaimedWebs.Select(static web => web.Index).ToHashSet();
+            var hiddenRewards = UnclaimedWebs.Select(static web => web.Index).ToHashSet();
             Torches = 100;
             if (Service.OnClickWeb(start, out var opened, out _).LogicCode == LogicCode.SUCCESS)
             {
@@ -73,7 +73,7 @@ public sealed class MiniGameTests : IDisposable
                     var cells = Enumerable.Range(1, 5)
                         .Select(step => new Array2DIndex(start.Row + (step * rowStep), start.Col + (step * colStep)))
                         .Where(static index => index.IsOnFloor).ToArray();
-                    Assert.Equal(!cells.Any(unclaimed.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
+                    Assert.Equal(!cells.Any(hiddenRewards.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
                 }
             }
 
@@ -93,11 +93,11 @@ public sealed class MiniGameTests : IDisposable
         var index = new Array2DIndex(row, col);
         Assert.InRange(Use(out _), LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE);
         Money.AddMoney(tool, 2);
-        var shown = Service.ShowHighlight(tool, index, out var canOpen);
-        Assert.Equal((cells, true), (shown.Count, canOpen));
+        var highlighted = Service.ShowHighlight(tool, index, out var canOpen);
+        Assert.Equal((cells, true), (highlighted.Count, canOpen));
         Assert.Equal(LogicCode.SUCCESS, Use(out var opened));
-        Assert.Equal(shown, opened);
-        Assert.All(shown, static cell => Assert.True(Service.IsOpenWeb(cell)));
+        Assert.Equal(highlighted, opened);
+        Assert.All(highlighted, static cell => Assert.True(Service.IsOpenWeb(cell)));
 
         var toolsBefore = Money.GetMoney(tool);
         Assert.Equal(LogicCode.SUCCESS, Use(out _));
@@ -148,15 +148,15 @@ public sealed class MiniGameTests : IDisposable
     public void A_higher_torch_limit_adds_torches_from_now_on()
     {
         Assert.False(Service.IsRegenKey());
-        device.Now = device.Now.AddHours(9);
+        host.Now = host.Now.AddHours(9);
         var extraTorches = 2f;
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () =>
             [new EffectData(EffectType.mini_game_key_limit, extraTorches, CalculationType.add, EffectTarget.hero)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        device.RunSeconds(5);
+        host.RunSeconds(5);
         Assert.Equal((32, 30, true), (Service.GetMaxKey(), Torches, Service.IsRegenKey()));
-        device.Now = device.Now.AddMinutes(15);
-        device.RunSeconds(5);
+        host.Now = host.Now.AddMinutes(15);
+        host.RunSeconds(5);
         Assert.Equal(31, Torches);
     }
 
@@ -169,24 +169,24 @@ public sealed class MiniGameTests : IDisposable
         WorldMessenger.Pub(default(ReloadEffectMessage));
         Torches = 60;
         var (floors, report) = (0, (Floor: 0, Rewards: (IReadOnlyList<ResourceItem>)[]));
-        var owner = device.Game.Interface.Add(new Box());
+        var owner = host.Game.Interface.Add(new Box());
         var ore = Money.GetMoney(MoneyType.ore);
         owner.StartCoroutine(Service.AutoOpen(45, static () => false, () => floors++, (floor, rewards) => report = (floor, rewards)));
-        device.RunSeconds(4);
+        host.RunSeconds(4);
         Assert.Equal((1, true), (report.Floor, floors > 0 && Service.GetFloor() == 1 + floors));
         Assert.Equal(ore + report.Rewards.Single(static item => item.ResourceId == (int)MoneyType.ore).ResourceBigNumber,
             Money.GetMoney(MoneyType.ore));
 
         var torchesBefore = Torches;
         owner.StartCoroutine(Service.AutoOpen(5, () => Torches <= torchesBefore - 2, static () => { }, (floor, _) => report = (floor, [])));
-        device.RunSeconds(1);
+        host.RunSeconds(1);
         Assert.Equal(Service.GetFloor(), report.Floor);
 
         // With a limit above the number of torches, the run ends with the last torch.
         report = default;
         owner.StartCoroutine(
             Service.AutoOpen(int.MaxValue, static () => false, static () => { }, (floor, rewards) => report = (floor, rewards)));
-        device.RunSeconds(20);
+        host.RunSeconds(20);
         Assert.Equal(0, Torches);
         Assert.NotEqual(0, report.Floor);
     }
@@ -195,36 +195,36 @@ public sealed class MiniGameTests : IDisposable
     public void A_dragged_tool_opens_webs_and_the_last_reward_leads_to_the_next_floor()
     {
         Money.AddMoney(MoneyType.mini_game_magic_wand, 1);
-        device.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
-        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
-        var cells = device.Nodes().OfType<Array2DPoint>().ToArray();
-        var tools = device.Nodes().OfType<ToggleButtonUI>().ToArray();
+        host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        var cells = host.Nodes().OfType<Array2DPoint>().ToArray();
+        var tools = host.Nodes().OfType<ToggleButtonUI>().ToArray();
 
         // A tool that is dropped outside the board opens nothing. In the corner it opens a row and a column.
-        device.Drag(tools[1].Center, new Vector2(540, 300));
+        host.Drag(tools[1].Center, new Vector2(540, 300));
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
-        device.RunSeconds(1);
-        device.Drag(tools[1].Center, cells[35].Center);
+        host.RunSeconds(1);
+        host.Drag(tools[1].Center, cells[35].Center);
         Assert.Equal(11, cells.Count(static cell => cell.IsOpened));
         Assert.Equal(0, Money.GetMoney(MoneyType.mini_game_magic_wand).GetValueInInteger());
 
         // If the touch moves to another cell before it ends, that cell is opened.
         Torches = 100;
-        device.Drag(cells[0].Center, cells[7].Center);
+        host.Drag(cells[0].Center, cells[7].Center);
         Assert.True(Service.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);
         while (Service.GetFloor() == 1)
         {
             var next = UnclaimedWebs.First().Index;
-            device.Click(cells[(next.Row * 6) + next.Col].Center);
+            host.Click(cells[(next.Row * 6) + next.Col].Center);
         }
 
-        device.Click(cells[35].Center);
+        host.Click(cells[35].Center);
         Assert.Equal(1, UIController.Modals.Count);
-        Assert.True(device.RunUntil(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
-        device.Click(Text(LocalizeConstant.NEXT_FLOOR));
-        device.RunSeconds(2);
+        Assert.True(host.RunUntil(static () => UIController.Modals.CurrentKey == ModalType.modal_mini_game_clear_floor, 3));
+        host.Click(Text(LocalizeConstant.NEXT_FLOOR));
+        host.RunSeconds(2);
         Assert.DoesNotContain(cells, static cell => cell.IsOpened);
-        device.Click(cells[14].Center);
+        host.Click(cells[14].Center);
         Assert.True(cells[14].IsOpened);
     }
 
@@ -234,15 +234,15 @@ public sealed class MiniGameTests : IDisposable
     public void Rewards_that_are_shown_do_not_block_clicks_on_the_board(int width, int height)
     {
         Torches = 100;
-        device.Game.Canvas.Fit(width, height);
-        device.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
-        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        host.Game.Canvas.Fit(width, height);
+        host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_mini_game_short_reward));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         UIService.ShowMiniGameRewards(
             [.. Enumerable.Range(1, 5).Select(static amount => new ResourceItem(ResourceType.money, (int)MoneyType.ore, amount))]);
-        device.RunSeconds(0.5);
-        Assert.All(device.Nodes().OfType<Array2DPoint>().ToArray()[12..18], cell =>
+        host.RunSeconds(0.5);
+        Assert.All(host.Nodes().OfType<Array2DPoint>().ToArray()[12..18], cell =>
         {
-            device.Click(cell.Center);
+            host.Click(cell.Center);
             Assert.True(cell.IsOpened);
         });
     }
@@ -252,20 +252,20 @@ public sealed class MiniGameTests : IDisposable
     {
         PlayerService.MembershipService.OnPurchaseMembershipPack();
         Service.SetLevelMiniGame(10);
-        device.RunSeconds(1);
-        device.RunUntilEnded(UIService.CloseAllModalsAsync());
-        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
-        device.Click("Auto");
-        device.RunSeconds(1);
-        device.Click(device.Labels().Last(static label => label.Text == "Auto climb").Center);
-        device.RunSeconds(3);
+        host.RunSeconds(1);
+        host.RunUntilEnded(UIService.CloseAllModalsAsync());
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        host.Click("Auto");
+        host.RunSeconds(1);
+        host.Click(host.Labels().Last(static label => label.Text == "Auto climb").Center);
+        host.RunSeconds(3);
         Assert.Equal(ModalType.modal_mini_game_auto_rewards, UIController.Modals.CurrentKey);
-        Assert.True(Service.GetFloor() > 10 && device.Labels().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
+        Assert.True(Service.GetFloor() > 10 && host.Labels().Any(static label => label.Text == $"Floor {Service.GetFloor()}"));
 
-        device.RunUntilEnded(UIService.CloseModalAsync());
+        host.RunUntilEnded(UIService.CloseModalAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, BigNumber.Zero);
-        device.Click("Auto");
-        device.RunSeconds(1);
+        host.Click("Auto");
+        host.RunSeconds(1);
         Assert.Equal(ModalType.modal_not_enough_torch, UIController.Modals.CurrentKey);
     }
 
@@ -273,11 +273,11 @@ public sealed class MiniGameTests : IDisposable
     public void Escape_stops_automatic_opening_and_shows_the_result()
     {
         Torches = 5000;
-        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         ((ModalMiniGame)UIController.Modals.Current!).PlayAutoTower(5000);
-        device.RunSeconds(1);
-        device.Game.Input.Back();
-        device.RunSeconds(1);
+        host.RunSeconds(1);
+        host.Game.Input.Back();
+        host.RunSeconds(1);
         Assert.Equal((ModalType.modal_mini_game_auto_rewards, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         Assert.InRange(Torches, 4900, 4990);
     }
@@ -288,7 +288,7 @@ public sealed class MiniGameTests : IDisposable
     [InlineData(10, 400, 22)]
     public void The_floor_limits_how_many_rewards_a_room_hides(int firstFloor, int lastFloor, int maxCount)
     {
-        var config = MiniGameConfigData.Load(device.Game.Content);
+        var config = MiniGameConfigData.Load(host.Game.Content);
         var rewardCounts = Enumerable.Range(0, 400)
             .Select(i => config.GetNewRandomRoom(firstFloor + (i % (lastFloor - firstFloor + 1)), Random.Shared).MaxReward)
             .Distinct();
@@ -297,17 +297,17 @@ public sealed class MiniGameTests : IDisposable
 
     private TestHost Start(DateTime now)
     {
-        var host = new TestHost(folder, now: now);
-        host.StartAsNewPlayer("en");
+        var newHost = new TestHost(folder, now: now);
+        newHost.StartAsNewPlayer("en");
         _ = Service;
-        return host;
+        return newHost;
     }
 
     private void Restart(int seconds)
     {
-        device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
-        var now = device.Now.AddSeconds(seconds);
-        device.Dispose();
-        device = Start(now);
+        host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+        var now = host.Now.AddSeconds(seconds);
+        host.Dispose();
+        host = Start(now);
     }
 }

@@ -7,7 +7,7 @@ namespace Game.Tests.Places;
 
 public sealed class WorldLandMapTests
 {
-    private const float BarHeight = 292;
+    private const float BottomBarHeight = 292;
 
     [Theory]
     [InlineData(38, 64)]
@@ -29,7 +29,7 @@ public sealed class WorldLandMapTests
 
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         var mapArea = host.Game.Canvas.Visible;
-        mapArea.Bottom -= BarHeight;
+        mapArea.Bottom -= BottomBarHeight;
         var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.Find(id)!)).ToList();
         Assert.All(lands, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));
         Assert.All(lands, land => Assert.DoesNotContain(lands, other => other != land && other.IntersectsWith(land)));

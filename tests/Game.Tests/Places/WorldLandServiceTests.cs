@@ -12,11 +12,11 @@ public sealed class WorldLandServiceTests : IDisposable
     private const int HeroHobrin = 101;
     private const int HeroTidabel = 103;
 
-    private readonly TestHost device = new();
+    private readonly TestHost host = new();
 
     public WorldLandServiceTests()
     {
-        device.StartAsNewPlayer("en");
+        host.StartAsNewPlayer("en");
         PlayerService.QuestService.CheatMainQuest(70);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
@@ -31,7 +31,7 @@ public sealed class WorldLandServiceTests : IDisposable
 
     private static double Soul => PlayerService.MoneyService.GetMoney(MoneyType.soul).GetValueInDouble();
 
-    public void Dispose() => device.Dispose();
+    public void Dispose() => host.Dispose();
 
     /// <summary>
     /// Hobrin, who suits the first land, earns 1.2 soul a round there, and the land holds 1,440 rounds.
@@ -46,7 +46,7 @@ public sealed class WorldLandServiceTests : IDisposable
     public void Time_away_earns_soul_in_whole_rounds_up_to_what_a_land_can_hold(double seconds, int rounds)
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
-        device.Now = device.Now.AddSeconds(seconds);
+        host.Now = host.Now.AddSeconds(seconds);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal(rounds * 1.2, IdleSoul, 0.5);
         Assert.Equal(rounds == 1440, Lands.IsHaveAnyLandReachMaxIdleSoul());
@@ -58,7 +58,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnBindingHeroToLand(HeroTidabel, 1);
         var messages = 0;
         WorldMessenger.Sub<LandUpdateIdleSoul>(() => messages++);
-        device.RunSeconds(31);
+        host.RunSeconds(31);
         Assert.InRange(messages, 6, 7);
     }
 
@@ -68,10 +68,10 @@ public sealed class WorldLandServiceTests : IDisposable
     public void An_hour_of_play_earns_as_much_soul_as_an_hour_away(double tick)
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
-        var end = device.Now.AddHours(1);
-        while (device.Now < end)
+        var end = host.Now.AddHours(1);
+        while (host.Now < end)
         {
-            device.Now = device.Now.AddSeconds(tick);
+            host.Now = host.Now.AddSeconds(tick);
             ((IUpdateRealTime)Lands).UpdateRealTime((float)tick);
         }
 
@@ -83,7 +83,7 @@ public sealed class WorldLandServiceTests : IDisposable
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
         Lands.OnWatchAdGetBuff(static _ => { });
-        device.Now = device.Now.AddHours(1.5);
+        host.Now = host.Now.AddHours(1.5);
         Lands.CalculateAddIdleSoulReward();
 
         // An hour at 2.2 soul a round, then half an hour at 1.2, until the land is full.
@@ -91,11 +91,11 @@ public sealed class WorldLandServiceTests : IDisposable
 
         Lands.OnClaimIdleRewardAll();
         Lands.OnWatchAdGetBuff(static _ => { });
-        device.Now = device.Now.AddHours(1);
+        host.Now = host.Now.AddHours(1);
         Lands.CalculateAddIdleSoulReward();
         Lands.OnWatchAdGetBuff(isWatched => Assert.False(isWatched));
         Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.Check().LogicCode);
-        device.Now = device.Now.AddHours(30);
+        host.Now = host.Now.AddHours(30);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal(1440 * 1.2, IdleSoul, 1.0);
     }
@@ -106,16 +106,16 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
         Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
         Lands.OnWatchAdGetBuff(static _ => { });
-        device.Now = Lands.GetEndTimeAdBuff().AddSeconds(-1);
+        host.Now = Lands.GetEndTimeAdBuff().AddSeconds(-1);
         Lands.CalculateAddIdleSoulReward();
         Assert.False(Lands.IsHaveAnyLandReachMaxIdleSoul());
 
         var isFullInMessages = new List<bool>();
         WorldMessenger.Sub<LandUpdateIdleSoul>(message =>
             isFullInMessages.Add(Lands.IsFull(Lands.GetPlayerLand(message.LandChanges.Single())!)));
-        device.Now = device.Now.AddSeconds(5);
+        host.Now = host.Now.AddSeconds(5);
         Lands.CalculateAddIdleSoulReward();
-        device.Now = device.Now.AddSeconds(5);
+        host.Now = host.Now.AddSeconds(5);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal([true], isFullInMessages);
     }
@@ -136,7 +136,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.Equal(
             [LogicCode.WORLD_LAND_HERO_IS_NOT_SELECTED, LogicCode.HERO_NOT_OWNED, LogicCode.WORLD_LAND_LAND_NOT_UNLOCKED_YET, 0, 0],
             new[] { (-1, 1), (110, 1), (HeroHobrin, 3), (HeroHobrin, 1), (HeroTidabel, 2) }.Select(
-                static to => Lands.OnBindingHeroToLand(to.Item1, to.Item2).LogicCode));
+                static binding => Lands.OnBindingHeroToLand(binding.Item1, binding.Item2).LogicCode));
 
         Lands.OnBindingHeroToLand(HeroHobrin, 2, swaps: true);
         Assert.Equal((HeroTidabel, HeroHobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
@@ -191,7 +191,7 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_pack_can_be_granted_only_once()
+    public void The_world_land_pack_can_be_granted_only_once()
     {
         Lands.OnBindingHeroToLand(HeroTidabel, 1);
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("world_land"));

@@ -42,7 +42,7 @@ public sealed class ActivityIdleRewards : Activity
         ],
     };
 
-    /// <summary>Moves the clock ahead, so that samples have idle rewards to show.</summary>
+    /// <summary>Prepares a sample: moves the clock ahead, so that there are idle rewards to show.</summary>
     internal static void AdvanceClock(double hours)
     {
         _ = PlayerService.IdleRewardService;

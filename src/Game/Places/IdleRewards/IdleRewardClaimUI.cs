@@ -16,7 +16,7 @@ internal sealed class IdleRewardClaimUI : Box
     private IReadOnlyList<ResourceItem> extraRewards = [];
 
     /// <param name="close">Closes the view that contains this box.</param>
-    /// <param name="showExtra">Shows the additional rewards for an ad.</param>
+    /// <param name="showExtra">Offers the additional rewards for an ad.</param>
     public IdleRewardClaimUI(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
     {
         okBtn.Clicked = close;

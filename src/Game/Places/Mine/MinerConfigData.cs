@@ -29,7 +29,9 @@ public sealed class MinerConfigData : IConfigData<MinerConfigData>
 
     public MinerHeroRecruitCsv? FindHero(int heroId) => Heroes.FirstOrDefault(row => row.HeroId == heroId);
 
-    /// <summary>Returns new items for the market: those that are always sold, and a number of random ones.</summary>
+    /// <summary>
+    /// Returns new items for the mine's market: those that are always sold, and a number of random ones.
+    /// </summary>
     public List<MinerMarketItemCsv> GetNewMarketItemData(int maxRandomItem)
     {
         var items = MarketItems.Where(static row => row.Type == MinerMarketItemType.stable).ToList();

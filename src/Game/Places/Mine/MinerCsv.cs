@@ -2,7 +2,7 @@ namespace Miner;
 
 /// <summary>A hero who can be recruited in the mine.</summary>
 /// <param name="HeroId">The hero.</param>
-/// <param name="Cost">The crystal for each shift.</param>
+/// <param name="Cost">The price of each shift, in crystal.</param>
 /// <param name="RecruitRequire">How many shifts it takes to recruit the hero.</param>
 /// <param name="TimeRecruit">How long a shift takes, in seconds.</param>
 public sealed record MinerHeroRecruitCsv(int HeroId, int Cost, int RecruitRequire, float TimeRecruit)
@@ -11,8 +11,8 @@ public sealed record MinerHeroRecruitCsv(int HeroId, int Cost, int RecruitRequir
         new(row.Key("hero").Int, row["cost"].Int, row["shifts"].Int, row["seconds"].Float);
 }
 
-/// <summary>An item that the market may have.</summary>
-/// <param name="Type">Whether the market always has it.</param>
+/// <summary>An item that the mine's market may sell.</summary>
+/// <param name="Type">Whether the market always sells the item, or only if it is picked at random.</param>
 /// <param name="Rate">The weight with which the item is picked among the random ones.</param>
 /// <param name="Cost">The price in crystal.</param>
 /// <param name="Reward">What the player gets.</param>
@@ -40,9 +40,9 @@ public sealed record MineIdleConfigCsv(int Level, int ExpRequire, int RewardQuan
 }
 
 /// <summary>The general settings of the mine.</summary>
-/// <param name="MaxTimePlayFree">How many loads are free each day.</param>
+/// <param name="MaxTimePlayFree">How many loads of crystal are free each day.</param>
 /// <param name="MaxTimePlayByAd">How many more loads can be collected each day by watching ads.</param>
-/// <param name="ExpMineReceived">The experience for each load.</param>
+/// <param name="ExpMineReceived">The experience that the mine gets with each load.</param>
 /// <param name="CrystalBundleQuantity">The crystal in a bundle that is sold for money.</param>
 /// <param name="PackBonus">The bonuses of the mine's special pack.</param>
 public sealed record MineCommonCsv(
@@ -60,7 +60,7 @@ public sealed record MineCommonCsv(
 /// <summary>The permanent bonuses of the mine's special pack.</summary>
 /// <param name="NumberRefresh">How often the player can refill the market each day.</param>
 /// <param name="IdleRewardsBonus">The share of crystal that is added to each load.</param>
-/// <param name="ReduceHeroRecruitingSpeed">The factor for the number of shifts that a hero takes.</param>
-/// <param name="TimePlayFreeBonus">How many free loads are added each day.</param>
+/// <param name="ReduceHeroRecruitingSpeed">The factor for the number of shifts that it takes to recruit a hero.</param>
+/// <param name="TimePlayFreeBonus">How many more loads of crystal are free each day.</param>
 public sealed record MineSpecialPackBonus(
     int NumberRefresh, float IdleRewardsBonus, float ReduceHeroRecruitingSpeed, int TimePlayFreeBonus);

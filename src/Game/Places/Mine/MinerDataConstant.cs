@@ -2,6 +2,6 @@ namespace Miner;
 
 public static class MinerDataConstant
 {
-    /// <summary>How many random items the market has.</summary>
+    /// <summary>How many random items the mine's market sells.</summary>
     public const int MARKET_ITEM_MAX_RANDOM_ITEM = 4;
 }

@@ -54,7 +54,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         return crystal + (IsPurchasesSpecialPack() ? (int)(PackBonus.IdleRewardsBonus * crystal) : 0);
     }
 
-    /// <summary>Whether the mine has its highest level.</summary>
+    /// <summary>Whether the mine has reached its highest level.</summary>
     /// <param name="nextExpRequire">The experience that leads to the next level, or 0 if there is none.</param>
     public bool IsMineMaxLevel(out int nextExpRequire)
     {
@@ -115,7 +115,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
                 : MinerHeroRecruitState.available_to_recruit,
         };
 
-    /// <summary>Returns how many shifts a hero takes.</summary>
+    /// <summary>Returns how many shifts it takes to recruit a hero.</summary>
     public int RecruitRequire(MinerHeroRecruitCsv hero) => IsPurchasesSpecialPack()
         ? (int)MathF.Round(PackBonus.ReduceHeroRecruitingSpeed * hero.RecruitRequire)
         : hero.RecruitRequire;

@@ -5,10 +5,10 @@ namespace Miner;
 /// <summary>The saved state of the mine.</summary>
 public sealed class PlayerMinerCollection : BasePlayerComponent
 {
-    /// <summary>How many free loads were collected today.</summary>
+    /// <summary>How many free loads of crystal were collected today.</summary>
     public int TimePlayFree { get; set; }
 
-    /// <summary>The loads of today that took an ad.</summary>
+    /// <summary>The ads of today that gave a load of crystal.</summary>
     public DailyAds Ads { get; } = new("time_play_by_ad");
 
     public Dictionary<int, PlayerMinerArea> PlayerMinerAreas { get; } = new() { [0] = new PlayerMinerArea() };
@@ -38,7 +38,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
         set => field = Math.Max(value, 1);
     } = 1;
 
-    /// <summary>The experience within the level.</summary>
+    /// <summary>The experience that the mine has gained since its last level.</summary>
     public int MineLevelExp { get; set; }
 
     public PlayerMinerMarketItem? GetMarketItem(int itemSlot) => MarketItems.Find(item => item.ItemSlot == itemSlot);

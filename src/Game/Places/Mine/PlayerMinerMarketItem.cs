@@ -1,9 +1,9 @@
 namespace Miner;
 
-/// <summary>A slot of the market with its item.</summary>
+/// <summary>An item in a slot of the mine's market.</summary>
 public sealed class PlayerMinerMarketItem : ISaved
 {
-    /// <summary>The number of the slot, from 0.</summary>
+    /// <summary>The number of the market slot, from 0.</summary>
     public int ItemSlot { get; set; }
 
     public ResourceItem ItemSelling { get; set; } = new(ResourceType.money, (int)MoneyType.none, 0);

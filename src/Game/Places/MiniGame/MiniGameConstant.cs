@@ -2,10 +2,10 @@ namespace MiniGame;
 
 public static class MiniGameConstant
 {
-    /// <summary>The rows of a floor.</summary>
+    /// <summary>How many rows of cells a floor has.</summary>
     public const int ROW = 6;
 
-    /// <summary>The cells of a row.</summary>
+    /// <summary>How many cells a row has.</summary>
     public const int COLUMN = 6;
 
     public const int DEFAULT_LEVEL = 1;

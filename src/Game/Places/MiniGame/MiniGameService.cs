@@ -13,28 +13,28 @@ namespace MiniGame;
 /// </summary>
 public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection>, IUpdateRealTime
 {
-    private const int TicksToCheck = 3;
+    private const int SecondsBetweenTorchChecks = 3;
 
-    private static readonly BigNumber Price = BigNumber.One;
+    private static readonly BigNumber PriceOfUse = BigNumber.One;
 
     // The order in which webs are opened automatically: the middle first, then ring by ring.
     private static readonly Array2DIndex[] AutoOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
 
     private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
-    private int maxKey = int.MaxValue;
-    private int ticks;
-    private bool isRegistered;
+    private int maxTorches = int.MaxValue;
+    private int secondsSinceTorchCheck;
+    private bool isRegisteredForUpdates;
 
     public MiniGameService()
         : base(Saved.MiniGameCollection)
     {
         Ads = new AdOffer(() => Collection.Ads, () => config.Common.MaxNumberWatchAdsTorch, SavePlayerCollection);
-        Begin();
+        ContinueFloor();
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
         MessengerExtension.Sub(MessageId.effect_passive_changed, _ => OnEffectsChange());
 
         // When the player chooses another save, this runs after the money and the bonuses of that save are loaded.
-        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(Begin, SubscriberPriority.AfterBonuses);
+        WorldMessenger.Sub<PlayerData.Message.SelectSnapshotFinish>(ContinueFloor, SubscriberPriority.AfterBonuses);
         ResetDaily(static saved => saved.TimeRefresh, static saved => saved.Ads.Reset());
     }
 
@@ -84,18 +84,18 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <summary>Adds the torches that are due, up to the maximum.</summary>
     public void CheckRegenKey()
     {
-        var missing = GetMaxKey() - Torches;
-        if (missing <= 0)
+        var missingTorches = GetMaxKey() - Torches;
+        if (missingTorches <= 0)
         {
             return;
         }
 
         Collection.LastTimeRegenKey = TimeService.CorrectSavedTime(Collection.LastTimeRegenKey);
-        var due = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
-        if (due > 0)
+        var dueTorches = Math.Floor((TimeService.CurrentTime - Collection.LastTimeRegenKey) / GetKeyRegenTime());
+        if (dueTorches > 0)
         {
             SaveNewRegenKeyTime();
-            ResourceService.AddMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, Math.Min(due, missing)),
+            ResourceService.AddMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, Math.Min(dueTorches, missingTorches)),
                 EarnSource.tower_regen, null, ResourceFromType.normal);
         }
     }
@@ -156,8 +156,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     }
 
     /// <summary>
-    /// Opens webs automatically, one torch after another and across floors, until the torches are used up, one is
-    /// refused or the player stops.
+    /// Opens webs automatically, one torch after another and across floors, until the torches are used up, a web can't
+    /// be opened or the player stops.
     /// </summary>
     /// <param name="torchUse">How many torches to use.</param>
     /// <param name="isStopped">Returns whether the player has stopped. Called before each torch.</param>
@@ -207,7 +207,8 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     });
 
     /// <summary>
-    /// Whether the red dot is shown: the maximum of torches is reached, so that no more are added until some are used.
+    /// Whether the red dot of the mini game is shown: the maximum of torches is reached, so that no more are added
+    /// until some are used.
     /// </summary>
     public bool GetNoti() => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.expedition) && !IsRegenKey();
 
@@ -222,36 +223,36 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
-        if (++ticks < TicksToCheck)
+        if (++secondsSinceTorchCheck < SecondsBetweenTorchChecks)
         {
             return;
         }
 
-        ticks = 0;
+        secondsSinceTorchCheck = 0;
         CheckRegenKey();
-        if (!IsRegenKey() && isRegistered)
+        if (!IsRegenKey() && isRegisteredForUpdates)
         {
-            isRegistered = false;
+            isRegisteredForUpdates = false;
             SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
         }
     }
 
     // Runs when another save was loaded. OnEffectsChange must not take the bonuses of that save for a rise of the
-    // maximum, so the maximum is unlimited until it is computed again.
-    protected override void UpdateDerivedValues() => maxKey = int.MaxValue;
+    // maximum of torches, so it is unlimited until it is computed again.
+    protected override void UpdateDerivedValues() => maxTorches = int.MaxValue;
 
-    private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, Price);
+    private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, PriceOfUse);
 
     /// <summary>Continues on the saved floor. New players begin with the maximum of torches.</summary>
-    private void Begin()
+    private void ContinueFloor()
     {
-        maxKey = GetMaxKey();
+        maxTorches = GetMaxKey();
         if (Collection.MiniGameWebs.Count == 0)
         {
             EnterFloor(Math.Max(Collection.Floor, MiniGameConstant.DEFAULT_LEVEL));
             SaveNewRegenKeyTime();
             Money.SetMoney(MoneyType.mini_game_torch,
-                new BigNumber(UnitType.normal, Math.Max(Money.GetMoney(MoneyType.mini_game_torch).GetValueInDouble(), maxKey)));
+                new BigNumber(UnitType.normal, Math.Max(Money.GetMoney(MoneyType.mini_game_torch).GetValueInDouble(), maxTorches)));
         }
 
         Collection.Repair(config.GetMaxReward);
@@ -273,9 +274,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private void CheckRegisterUpdateTime()
     {
-        if (!isRegistered && IsRegenKey())
+        if (!isRegisteredForUpdates && IsRegenKey())
         {
-            isRegistered = true;
+            isRegisteredForUpdates = true;
             SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         }
     }
@@ -288,17 +289,17 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
     }
 
-    // When the maximum rises, torches are added again, and the time until the first one starts now.
+    // When the maximum of torches rises, torches are added again, and the time until the first one starts now.
     private void OnEffectsChange()
     {
-        var before = maxKey;
-        maxKey = GetMaxKey();
-        if (maxKey > before && Torches >= before)
+        var previousMaxTorches = maxTorches;
+        maxTorches = GetMaxKey();
+        if (maxTorches > previousMaxTorches && Torches >= previousMaxTorches)
         {
             SaveNewRegenKeyTime();
         }
 
-        if (maxKey != before)
+        if (maxTorches != previousMaxTorches)
         {
             CheckRegisterUpdateTime();
         }
@@ -319,7 +320,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private ResultCode Open(MoneyType tool, IReadOnlyList<Array2DIndex> indexes, out IReadOnlyList<ResourceItem> rewards)
     {
-        Money.SubMoney(tool, Price, SpendSource.tower, SourceId);
+        Money.SubMoney(tool, PriceOfUse, SpendSource.tower, SourceId);
         foreach (var index in indexes)
         {
             Collection.MiniGameWebs[index].IsOpened = true;

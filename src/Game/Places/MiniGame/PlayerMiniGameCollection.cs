@@ -2,7 +2,10 @@ using Ads;
 
 namespace MiniGame;
 
-/// <summary>The saved state of the mini game: the webs of the current floor, and the time of the torches.</summary>
+/// <summary>
+/// The saved state of the mini game: the webs of the current floor, the player's rewards there, and when torches were
+/// last added.
+/// </summary>
 public sealed class PlayerMiniGameCollection : BasePlayerComponent
 {
     private readonly Dictionary<Array2DIndex, PlayerMiniGameWeb> webs = [];

@@ -1,12 +1,12 @@
 namespace WorldLand;
 
-/// <summary>A row of the table of lands. Each row is one land.</summary>
+/// <summary>A land in the world land. It earns soul, a currency, in rounds of a few seconds.</summary>
 /// <param name="LandId">The number of the land, from 1.</param>
 /// <param name="Class">The class of the heroes with whom the land earns more.</param>
 /// <param name="IdleSoulBase">The soul that the land earns in a round at level 0.</param>
-/// <param name="IdleSoulUp">The soul that each level adds to that.</param>
+/// <param name="IdleSoulUp">The soul that each level of the land adds to that.</param>
 /// <param name="EnhanceCostBase">The price of level 1, in soul.</param>
-/// <param name="EnhanceCostUp">What each further level adds to that.</param>
+/// <param name="EnhanceCostUp">The soul that each further level adds to the price.</param>
 public sealed record LandDataCsv(
     int LandId, WorldLandClass Class, BigNumber IdleSoulBase, BigNumber IdleSoulUp, BigNumber EnhanceCostBase, BigNumber EnhanceCostUp)
 {

@@ -7,7 +7,7 @@ public sealed class PlayerLand : ISaved
 
     public int Level { get; set; } = WorldLandConstant.LAND_LEVEL_DEFAULT;
 
-    /// <summary>The hero who lives there, or <see cref="WorldLandConstant.HERO_BINDING_NONE"/>.</summary>
+    /// <summary>The hero who lives on the land, or <see cref="WorldLandConstant.HERO_BINDING_NONE"/>.</summary>
     public int HeroBinding { get; set; } = WorldLandConstant.HERO_BINDING_NONE;
 
     /// <summary>The soul that the land has earned since the player last collected it.</summary>

@@ -11,7 +11,7 @@ public sealed class PlayerWorldLandCollection : BasePlayerComponent
 
     public int WorldLevel { get; set; }
 
-    /// <summary>The experience within the level.</summary>
+    /// <summary>The world experience since the last level of the world.</summary>
     public int WorldExp { get; set; }
 
     public bool PackBuffBought { get; set; }

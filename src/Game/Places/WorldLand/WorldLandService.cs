@@ -80,7 +80,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return (land.IdleSoulBase + (land.IdleSoulUp * landLevel)) * factor;
     }
 
-    /// <summary>Like <see cref="CalculateIdleSoulOfLandPerRound"/>, with the ad bonus if it is active now.</summary>
+    /// <summary>
+    /// Like <see cref="CalculateIdleSoulOfLandPerRound"/>, with the ad bonus only if it is active now.
+    /// </summary>
     public BigNumber GetCurrentIdleSoulAddOfLand(int landId, int landLevel, int heroId) =>
         CalculateIdleSoulOfLandPerRound(landId, landLevel, heroId, GetEndTimeAdBuff() > TimeService.CurrentTime);
 
@@ -245,7 +247,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         onFinish(isWatched);
     });
 
-    /// <summary>Activates the permanent bonus of the pack. Returns false if the player has it already.</summary>
+    /// <summary>
+    /// Activates the permanent bonus of the world land's pack. Returns false if the player has it already.
+    /// </summary>
     public bool OnPurchasePackBuff()
     {
         if (IsBuffPackBought())
@@ -264,7 +268,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     {
         var quest = Collection.WorldQuest;
 
-        // The quest is bound here and not in the constructor, as its condition asks for this service.
+        // The quest begins to count its progress here and not in the constructor, as its condition asks for this
+        // service.
         if (quest.BaseQuest is null && Config.GetWorldQuestData(quest.QuestId) is { } row)
         {
             QuestHelper.Bind(quest, row.QuestData, _ => SavePlayerCollection());
@@ -370,7 +375,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         return lands;
     }
 
-    /// <summary>Unbinds the quest of the save that was loaded before, and binds the one of this save.</summary>
+    /// <summary>
+    /// Lets the quest of this save count its progress, in place of the quest of the save that was loaded before.
+    /// </summary>
     protected override void UpdateDerivedValues()
     {
         if (boundQuest != Collection.WorldQuest)
@@ -383,8 +390,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     private static int CountRounds(double seconds) => (int)Math.Min(seconds / WorldLandConstant.IDLE_REWARD_TIME_LOOP, int.MaxValue);
 
     /// <summary>
-    /// Adds the soul since the last call, and returns which lands have changed. The time with the ad bonus and the time
-    /// without it are counted separately.
+    /// Adds the soul that the lands have earned since the last call, and returns which lands have changed. The time
+    /// with the ad bonus and the time without it are counted separately.
     /// </summary>
     private List<int> AddIdleSoul()
     {

@@ -162,18 +162,19 @@ public sealed class MinerHeroRecruitUI : Column
     {
         var row = Service.Heroes.First(row => row.HeroId == selectedHeroId);
         var hero = Service.GetPlayerHeroRecruit(selectedHeroId);
-        var shifts = (double)Service.RecruitRequire(row);
-        var current = hero.HeroRecruitState == MinerHeroRecruitState.done ? 1 : Math.Min(hero.HeroRecruitNumber / shifts, 1);
-        var next = current;
+        var requiredShifts = (double)Service.RecruitRequire(row);
+        var doneShare = hero.HeroRecruitState == MinerHeroRecruitState.done ? 1 : Math.Min(hero.HeroRecruitNumber / requiredShifts, 1);
+        var shareAfterShift = doneShare;
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
-            next = (hero.HeroRecruitNumber + 1) / shifts;
-            current = next - (MinerService.GetShiftLeft(hero, row).TotalSeconds / row.TimeRecruit / shifts);
+            shareAfterShift = (hero.HeroRecruitNumber + 1) / requiredShifts;
+            doneShare = shareAfterShift - (MinerService.GetShiftLeft(hero, row).TotalSeconds / row.TimeRecruit / requiredShifts);
         }
 
-        currentProgressFill.Value = (float)current;
-        nextProgressFill.Value = (float)next;
-        progressTxt.Text = $"{current * 100:N2}%" + (next > current ? $" <color=green>+ {(next - current) * 100:N2}%</color>" : "");
+        currentProgressFill.Value = (float)doneShare;
+        nextProgressFill.Value = (float)shareAfterShift;
+        progressTxt.Text = $"{doneShare * 100:N2}%" +
+            (shareAfterShift > doneShare ? $" <color=green>+ {(shareAfterShift - doneShare) * 100:N2}%</color>" : "");
     }
 
     private void OnClickRecruit() => ShowResult(Service.OnRecruitHero(selectedHeroId));

@@ -27,6 +27,7 @@ public sealed partial class ModalMine : Modal
         Width = 338, Height = 310, Anchor = Anchor.BottomRight, Offset = new Vector2(-6, 26 - PanelHeight), Active = false,
     };
 
+    // The tabs of the mine: the heroes, and the market.
     private readonly TabControl modalMinerMarket;
     private bool isTutorialShown;
     private bool isTutorialRunning;
@@ -191,7 +192,8 @@ public sealed partial class ModalMine : Modal
     }
 
     /// <summary>
-    /// Points the tutorial hand at the button that collects crystal. In the market, points at the tab that leads back.
+    /// Points the tutorial hand at the button that collects crystal. If the market is open, points at the tab that
+    /// leads back to the mine.
     /// </summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
         this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);

@@ -20,7 +20,8 @@ public sealed class ModalMineSpecialPack : Modal
     ];
 
     /// <summary>
-    /// Shows the result of an action in the mine, or offers crystal if that was lacking. Returns whether it succeeded.
+    /// Shows the result of an action in the mine, or offers crystal if the player had too little. Returns whether the
+    /// action succeeded.
     /// </summary>
     public static bool ShowResult(ResultCode result)
     {

@@ -8,7 +8,7 @@ namespace MiniGame;
 public sealed class ActivityMiniGameShortReward : Activity
 {
     // The rewards appear above the board, so that they don't take quick clicks that are meant for the webs.
-    private readonly Box pool = new() { Offset = new Vector2(0, -596) };
+    private readonly Box rewardRows = new() { Offset = new Vector2(0, -596) };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -32,19 +32,19 @@ public sealed class ActivityMiniGameShortReward : Activity
     {
         if (rewards.Count > 0)
         {
-            var free = pool.Children.OfType<MiniGameShortReward>().FirstOrDefault(static row => !row.Active);
-            (free ?? pool.Add(new MiniGameShortReward())).InitData(rewards);
+            var hiddenRow = rewardRows.Children.OfType<MiniGameShortReward>().FirstOrDefault(static row => !row.Active);
+            (hiddenRow ?? rewardRows.Add(new MiniGameShortReward())).InitData(rewards);
         }
     }
 
     /// <summary>Hides all rewards that are still shown, before a modal shows all rewards of the floor.</summary>
     public void Clear()
     {
-        foreach (var row in pool.Children)
+        foreach (var row in rewardRows.Children)
         {
             row.Active = false;
         }
     }
 
-    protected override Node Build() => pool;
+    protected override Node Build() => rewardRows;
 }

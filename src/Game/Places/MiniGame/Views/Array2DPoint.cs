@@ -1,12 +1,14 @@
 namespace MiniGame;
 
-/// <summary>A cell of the board. A cloud covers it and may hide a reward. Takes clicks and dropped tools.</summary>
+/// <summary>
+/// A cell on the board of the mini game. A cloud covers it and may hide a reward. Takes clicks and dropped tools.
+/// </summary>
 public sealed class Array2DPoint : DropZone
 {
     /// <summary>The side of a cell on the board.</summary>
     public const float Side = 140;
 
-    private const float PopTime = 0.3f;
+    private const float RewardPopSeconds = 0.3f;
 
     private readonly FigureView cloud;
     private readonly Picture shine = new("ui/glow") { Anchor = Anchor.Fill, Active = false };
@@ -75,7 +77,7 @@ public sealed class Array2DPoint : DropZone
         cloud.Figure?.Play("active", loop: false).OnEnd(() => cloud.Active = !IsOpened);
         shine.Visible = icon.Visible = amount.Visible = true;
         icon.Scale = Vector2.Zero;
-        icon.Animate().Delay(0.1f).ScaleTo(1, PopTime, Ease.Back);
+        icon.Animate().Delay(0.1f).ScaleTo(1, RewardPopSeconds, Ease.Back);
     }
 
     /// <summary>Highlights the cell while a tool is aimed at it.</summary>

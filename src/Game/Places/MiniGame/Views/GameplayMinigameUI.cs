@@ -8,13 +8,13 @@ public sealed class GameplayMinigameUI : Box
 {
     private const float EdgeWidth = 55;
     private const float Gap = 10;
-    private const float TurnTime = 1;
+    private const float BoardTurnSeconds = 1;
 
     private readonly Picture board = new() { Anchor = Anchor.Fill };
     private readonly Dictionary<Array2DIndex, Array2DPoint> cells = [];
     private readonly Action<MoneyType, Array2DIndex> useTool;
-    private IReadOnlyList<Array2DIndex> highlighted = [];
-    private Array2DIndex? target;
+    private IReadOnlyList<Array2DIndex> highlightedCells = [];
+    private Array2DIndex? aimedCell;
 
     /// <param name="useTool">Called when a tool is used on a cell.</param>
     public GameplayMinigameUI(Action<MoneyType, Array2DIndex> useTool)
@@ -58,10 +58,10 @@ public sealed class GameplayMinigameUI : Box
     public void ReloadData()
     {
         Interactable = false;
-        Animate().ScaleTo(new Vector2(0, 1), TurnTime / 2, Ease.In).Then(() =>
+        Animate().ScaleTo(new Vector2(0, 1), BoardTurnSeconds / 2, Ease.In).Then(() =>
         {
             ShowData();
-            Animate().ScaleTo(1, TurnTime / 2, Ease.Out).Then(() => Interactable = true);
+            Animate().ScaleTo(1, BoardTurnSeconds / 2, Ease.Out).Then(() => Interactable = true);
         });
     }
 
@@ -89,7 +89,7 @@ public sealed class GameplayMinigameUI : Box
         },
         Released = isClick =>
         {
-            var chosen = isClick ? target : null;
+            var chosen = isClick ? aimedCell : null;
             DisableHighlight();
             if (chosen is { } cell)
             {
@@ -103,17 +103,17 @@ public sealed class GameplayMinigameUI : Box
 
     private void SetTarget(MoneyType tool, Array2DIndex? index)
     {
-        if (target == index)
+        if (aimedCell == index)
         {
             return;
         }
 
         DisableHighlight();
-        target = index;
+        aimedCell = index;
         if (index is { } cell)
         {
-            highlighted = Service.ShowHighlight(tool, cell, out var canOpen);
-            foreach (var aimedIndex in highlighted)
+            highlightedCells = Service.ShowHighlight(tool, cell, out var canOpen);
+            foreach (var aimedIndex in highlightedCells)
             {
                 cells[aimedIndex].ShowHighlight(true, canOpen);
             }
@@ -122,11 +122,11 @@ public sealed class GameplayMinigameUI : Box
 
     private void DisableHighlight()
     {
-        foreach (var index in highlighted)
+        foreach (var index in highlightedCells)
         {
             cells[index].ShowHighlight(false);
         }
 
-        (highlighted, target) = ([], null);
+        (highlightedCells, aimedCell) = ([], null);
     }
 }

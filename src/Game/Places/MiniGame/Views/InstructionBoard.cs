@@ -5,7 +5,7 @@ public sealed class InstructionBoard : Box
 {
     private const float Gap = 8;
     private const float EdgeWidth = 14;
-    private const float MoveTime = 0.7f;
+    private const float ToolMoveSeconds = 0.7f;
 
     private static readonly ResourceItem[] SampleRewards =
     [
@@ -103,11 +103,11 @@ public sealed class InstructionBoard : Box
             foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
             {
                 var offset = new Vector2(column - Middle, row - Middle) * cellDistance;
-                picture.Animate().MoveTo(offset, MoveTime);
-                hand.Animate().MoveTo(offset, MoveTime);
-                yield return Wait.RealSeconds(MoveTime * 0.8f);
+                picture.Animate().MoveTo(offset, ToolMoveSeconds);
+                hand.Animate().MoveTo(offset, ToolMoveSeconds);
+                yield return Wait.RealSeconds(ToolMoveSeconds * 0.8f);
                 Highlight((row, column));
-                yield return Wait.RealSeconds(MoveTime * 0.6f);
+                yield return Wait.RealSeconds(ToolMoveSeconds * 0.6f);
             }
 
             Highlight(null);

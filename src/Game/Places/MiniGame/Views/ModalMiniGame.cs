@@ -35,7 +35,7 @@ public sealed partial class ModalMiniGame : Modal
     private readonly GameplayMinigameUI board;
     private readonly ToolCard[] tools;
     private readonly BaseButtonUI autoBtn = new(ButtonStyle.Violet) { Grow = 0.96f, Height = 240 };
-    private readonly Box cover;
+    private readonly Box autoCover;
     private bool isFloorCleared;
     private bool isAutoStopped;
 
@@ -61,7 +61,7 @@ public sealed partial class ModalMiniGame : Modal
             Children = [new Picture("icon_menu/auto") { Size = 104 }, new Label(Text(LocalizeConstant.AUTO), TextStyle.Button)],
         });
         autoBtn.Add(new MembersOnlyIcon());
-        cover = MakeCover();
+        autoCover = MakeCover();
     }
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -144,7 +144,7 @@ public sealed partial class ModalMiniGame : Modal
                     hintTxt,
                 ],
             },
-            cover,
+            autoCover,
         ],
     };
 
@@ -266,7 +266,7 @@ public sealed partial class ModalMiniGame : Modal
             return;
         }
 
-        var rewardsOfFloor = Service.GetMaxReward();
+        var rewardCount = Service.GetMaxReward();
         IReadOnlyList<Array2DIndex> openIndexes;
         IReadOnlyList<ResourceItem> rewards;
         var code = (tool switch
@@ -279,7 +279,7 @@ public sealed partial class ModalMiniGame : Modal
         {
             case LogicCode.SUCCESS or LogicCode.MINI_GAME_UNLOCK_NEW_ROOM:
                 isFloorCleared = code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM;
-                OnOpenSuccess(openIndexes, rewards, rewardsOfFloor);
+                OnOpenSuccess(openIndexes, rewards, rewardCount);
                 break;
             case LogicCode.MINI_GAME_NOT_ENOUGH_TORCH:
                 UIService.OpenModalAsync(ModalType.modal_not_enough_torch, args: (Action)LoadTools).Forget();
@@ -293,14 +293,14 @@ public sealed partial class ModalMiniGame : Modal
         }
     }
 
-    private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int rewardsOfFloor)
+    private void OnOpenSuccess(IReadOnlyList<Array2DIndex> openIndexes, IReadOnlyList<ResourceItem> rewards, int rewardCount)
     {
         board.OpenIndexes(openIndexes);
         PointAtNextWeb();
         if (isFloorCleared)
         {
             // The service is on the next floor already, so its numbers are not those of the floor on the board.
-            rewardClaimedTxt.Set(rewardsOfFloor, rewardsOfFloor);
+            rewardClaimedTxt.Set(rewardCount, rewardCount);
         }
         else
         {
@@ -374,7 +374,7 @@ public sealed partial class ModalMiniGame : Modal
         }
 
         isAutoStopped = false;
-        cover.Active = true;
+        autoCover.Active = true;
         StartCoroutine(Service.AutoOpen(numberUse, () => isAutoStopped, LoadFloor, OnAutoCompleted));
     }
 
@@ -382,7 +382,7 @@ public sealed partial class ModalMiniGame : Modal
 
     private void OnAutoCompleted(int oldFloor, IReadOnlyList<ResourceItem> rewards)
     {
-        cover.Active = false;
+        autoCover.Active = false;
         UIService.OpenModalAsync(ModalType.modal_mini_game_auto_rewards, args: new AutoRewardData(
             oldFloor, Service.GetFloor(), rewards, OnNextStage)).Forget();
     }

@@ -23,7 +23,7 @@ public class ModalMinigameClearFloor : Modal
 
     protected virtual string Title => Text(LocalizeConstant.CLEAR);
 
-    /// <summary>The text of the button.</summary>
+    /// <summary>The text of the button that closes the modal.</summary>
     protected virtual string ButtonText => Text(LocalizeConstant.NEXT_FLOOR);
 
     protected virtual IReadOnlyList<ResourceItem> Rewards => PlayerService.MiniGameService.ClaimedRewards;
@@ -38,7 +38,7 @@ public class ModalMinigameClearFloor : Modal
 
     public override void DidPopExit() => WorldMessenger.Pub(default(MiniGameNextStage));
 
-    /// <summary>Clears floors, for samples.</summary>
+    /// <summary>Prepares a sample: clears a number of floors.</summary>
     protected static void ClearFloors(int floors)
     {
         var service = PlayerService.MiniGameService;

@@ -22,7 +22,7 @@ public sealed class ToolCard : Box
 
     /// <param name="money">The currency that the tool uses up.</param>
     /// <param name="art">The picture of the tool.</param>
-    /// <param name="caption">The view below the number.</param>
+    /// <param name="caption">The view below the number: a text or a countdown.</param>
     public ToolCard(MoneyType money, string art, Node caption)
     {
         tool = new ToggleButtonUI(money, art) { Clicked = () => Clicked?.Invoke() };

@@ -26,6 +26,6 @@ public sealed class HeroBindingElement : Column
 
     public bool IsOwned => PlayerService.HeroService.IsHeroOwned(HeroId);
 
-    /// <summary>Marks the card if it shows this hero.</summary>
+    /// <summary>Marks the card as selected if it shows the selected hero.</summary>
     public void SelectItem(int selectedHeroId) => card.SelectItem(selectedHeroId);
 }

@@ -7,7 +7,7 @@ namespace WorldLand;
 public sealed class LandElement : BaseButtonUI
 {
     private const float IslandSize = 270;
-    private const float FadeTime = 0.25f;
+    private const float LabelFadeSeconds = 0.25f;
 
     /// <summary>The scale at which the picture of an island is shown.</summary>
     public const float IslandScale = IslandSize / 256;
@@ -100,8 +100,8 @@ public sealed class LandElement : BaseButtonUI
     /// <summary>Shows or hides the name and the numbers below the island.</summary>
     public void ShowLabels(bool value)
     {
-        _ = unlockedLabel.Animate().FadeTo(value ? 1 : 0, FadeTime);
-        _ = lockedLabel.Animate().FadeTo(value ? 1 : 0, FadeTime);
+        _ = unlockedLabel.Animate().FadeTo(value ? 1 : 0, LabelFadeSeconds);
+        _ = lockedLabel.Animate().FadeTo(value ? 1 : 0, LabelFadeSeconds);
     }
 
     protected override void Created()

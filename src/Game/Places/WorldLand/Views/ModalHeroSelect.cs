@@ -7,7 +7,7 @@ using WorldLand.Message;
 
 namespace WorldLand;
 
-/// <summary>Lets the player choose who goes to live on a land.</summary>
+/// <summary>Lets the player choose the hero who goes to live on a land.</summary>
 public sealed class ModalHeroSelect : Modal
 {
     private readonly LandClassPill classPill = new();

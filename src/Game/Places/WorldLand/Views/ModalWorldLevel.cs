@@ -5,7 +5,7 @@ namespace WorldLand;
 /// <summary>The list of all world levels with their rewards.</summary>
 public sealed class ModalWorldLevel : Modal
 {
-    private const float ScrollTime = 0.5f;
+    private const float ScrollSeconds = 0.5f;
 
     private readonly ScrollView scroll = new() { Grow = 1, Fades = true };
 
@@ -21,7 +21,7 @@ public sealed class ModalWorldLevel : Modal
         if (scroll.Content is { } list &&
             list.Children.ElementAtOrDefault(PlayerService.WorldLandService.GetWorldLevel() - 1) is Node currentRow)
         {
-            scroll.ScrollTo(currentRow, ScrollTime);
+            scroll.ScrollTo(currentRow, ScrollSeconds);
         }
     }
 

@@ -17,9 +17,9 @@ namespace WorldLand;
 /// <summary>The screen of the world land: the map of all lands, the world's level, and the current quest.</summary>
 public sealed partial class ScreenWorldLand : Screen
 {
-    private const float BarHeight = 292;
+    private const float BottomBarHeight = 292;
 
-    private readonly WorldLandMap map = new(BarHeight);
+    private readonly WorldLandMap map = new(BottomBarHeight);
     private readonly NumberLabel worldLevelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 78 };
 
     // Abbreviates the numbers, as the last levels take hundreds of millions of experience.
@@ -123,7 +123,7 @@ public sealed partial class ScreenWorldLand : Screen
             Children =
             [
                 map,
-                new WindowArea { TopEdge = Canvas.Height - BarHeight, Fill = Palette.Panel },
+                new WindowArea { TopEdge = Canvas.Height - BottomBarHeight, Fill = Palette.Panel },
                 new WindowArea
                 {
                     Children =
@@ -151,7 +151,7 @@ public sealed partial class ScreenWorldLand : Screen
                 new Column
                 {
                     Anchor = Anchor.FillBottom,
-                    Height = BarHeight,
+                    Height = BottomBarHeight,
                     Padding = (20, 16, 20, 22),
                     Gap = 14,
                     Children =

@@ -9,8 +9,8 @@ public sealed class WorldLandMap : WindowArea
     // are blurred, a higher one would only take more time.
     private const float MaxDetail = 0.7f;
     private const float ZoomScale = 2.3f;
-    private const float ZoomTime = 0.5f;
-    private const float FadeTime = 0.3f;
+    private const float ZoomSeconds = 0.5f;
+    private const float FadeInSeconds = 0.3f;
 
     // The colour of the background until the clouds are rendered.
     private static readonly SKColor BackgroundColor = new(0xFFBCCCF7);
@@ -85,8 +85,8 @@ public sealed class WorldLandMap : WindowArea
         await GameTask.NextFrame();
         if (IsAlive)
         {
-            _ = sea.Animate().FadeTo(1, FadeTime);
-            _ = landGroup.Animate().FadeTo(1, FadeTime);
+            _ = sea.Animate().FadeTo(1, FadeInSeconds);
+            _ = landGroup.Animate().FadeTo(1, FadeInSeconds);
         }
     }
 
@@ -94,10 +94,10 @@ public sealed class WorldLandMap : WindowArea
     private void Zoom(float scale, Vector2 offset)
     {
         var maxOffset = sea.Extent / 2 * (scale - 1);
-        landGroup.Animate().ScaleTo(scale, ZoomTime);
-        landGroup.Animate().MoveTo(offset, ZoomTime);
-        sea.Animate().ScaleTo(scale, ZoomTime);
-        sea.Animate().MoveTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomTime);
+        landGroup.Animate().ScaleTo(scale, ZoomSeconds);
+        landGroup.Animate().MoveTo(offset, ZoomSeconds);
+        sea.Animate().ScaleTo(scale, ZoomSeconds);
+        sea.Animate().MoveTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomSeconds);
     }
 
     /// <summary>The dotted path that connects the lands.</summary>
