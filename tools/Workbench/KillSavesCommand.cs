@@ -12,7 +12,7 @@ public sealed class KillSavesCommand : ICommand
 {
     // The game runs at three times its normal speed. The disk does not.
     private const int Speed = 3;
-    private const int Price = 100;
+    private const int GoldPerFrame = 100;
 
     // How much play may be lost, in seconds of the game. It saves every three seconds, and a busy disk may need a third
     // of a real second.
@@ -65,7 +65,7 @@ public sealed class KillSavesCommand : ICommand
         return 0;
     }
 
-    // Whether there are bytes after the last valid record.
+    // Whether the journal has bytes after its last valid record.
     private static bool IsTorn(string path)
     {
         using var journal = new Journal(path);
@@ -131,8 +131,8 @@ public sealed class KillSavesCommand : ICommand
     private static void Play(string folder)
     {
         using var game = new Game(MakeOptions(folder));
-        var load = Saves.LoadDataAfterFinishLogin(haveInternet: false);
-        while (!load.IsCompleted)
+        var loadTask = Saves.LoadDataAfterFinishLogin(haveInternet: false);
+        while (!loadTask.IsCompleted)
         {
             game.RunFrame(Game.FixedFrameSeconds);
         }
@@ -146,8 +146,8 @@ public sealed class KillSavesCommand : ICommand
         var money = PlayerService.MoneyService;
         for (var time = Stopwatch.StartNew(); ;)
         {
-            money.AddMoney(MoneyType.gold, Price);
-            money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, Price), SpendSource.none, "");
+            money.AddMoney(MoneyType.gold, GoldPerFrame);
+            money.SubMoney(MoneyType.gold, new BigNumber(UnitType.normal, GoldPerFrame), SpendSource.none, "");
             money.AddMoney(MoneyType.gem, 1);
             tracking.IncreaseIAP();
             frameLog.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");

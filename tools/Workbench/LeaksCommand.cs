@@ -17,14 +17,14 @@ public sealed class LeaksCommand : ICommand
     public int Run(Arguments arguments)
     {
         var folder = Directory.CreateTempSubdirectory("leaks").FullName;
-        var ready = Task.CompletedTask;
+        var startTask = Task.CompletedTask;
         var objectCounter = new ObjectCounter();
         using (var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            _ => ready = Begin(new PlayerSetup(arguments))))
+            _ => startTask = Begin(new PlayerSetup(arguments))))
         {
-            host.WaitFor(() => ready.IsCompleted);
-            ready.GetAwaiter().GetResult();
+            host.WaitFor(() => startTask.IsCompleted);
+            startTask.GetAwaiter().GetResult();
 
             // The first round does not count, because it creates objects that the game keeps permanently.
             for (var round = 0; round <= Rounds; round++)

@@ -14,7 +14,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     private int framesToHold;
     private int framesToWait;
 
-    /// <summary>The last actions, for reports of errors.</summary>
+    /// <summary>The last clicks, drags and keys, for reports of errors.</summary>
     public string RecentActions => string.Join(", ", log);
 
     public void Update()

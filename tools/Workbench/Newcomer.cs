@@ -8,7 +8,7 @@ namespace Workbench;
 /// </summary>
 public sealed class Newcomer(HeadlessHost host)
 {
-    /// <summary>After this number of attempts without a target, the uppermost view is closed.</summary>
+    /// <summary>After this number of attempts without anything to click, the uppermost view is closed.</summary>
     private const int MaxIdleAttempts = 3;
 
     /// <summary>The seconds between seeing a target and clicking it.</summary>

@@ -25,17 +25,17 @@ public sealed class NewcomersCommand : ICommand
                 --shots    draws the last frame of players who got stuck
         """;
 
-    private static int Quest => PlayerService.QuestService.GetCurrentMainQuestId();
+    private static int CurrentQuestId => PlayerService.QuestService.GetCurrentMainQuestId();
 
     public int Run(Arguments arguments)
     {
-        var first = arguments.Number("seed", 1);
-        var stuckCount = Enumerable.Range(first, arguments.Number("players", 1)).Count(seed => !Play(seed, arguments));
+        var firstSeed = arguments.Number("seed", 1);
+        var stuckCount = Enumerable.Range(firstSeed, arguments.Number("players", 1)).Count(seed => !Play(seed, arguments));
         Console.WriteLine(stuckCount == 0 ? "All players reached the quest." : $"{stuckCount} players got stuck.");
         return stuckCount == 0 ? 0 : 1;
     }
 
-    // Returns whether the player has reached the quest.
+    // Returns whether the player has reached the quest of the option --quest.
     private static bool Play(int seed, Arguments arguments)
     {
         var size = arguments.Size("size") ?? new SKSizeI(432, 768);
@@ -56,7 +56,7 @@ public sealed class NewcomersCommand : ICommand
             var clicks = Follow(host, arguments);
             var minutes = host.Game.Clock.RealTime / 60;
             Console.WriteLine(clicks.Count == 0
-                ? $"seed {seed,3}  reached quest {Quest} after {minutes:0} min"
+                ? $"seed {seed,3}  reached quest {CurrentQuestId} after {minutes:0} min"
                 : $"seed {seed,3}  stuck at {DescribeProgress()} after {minutes:0} min: {string.Join(", ", clicks)}");
             if (clicks.Count > 0 && arguments.Option("shots") is { } folder)
             {
@@ -72,14 +72,15 @@ public sealed class NewcomersCommand : ICommand
     }
 
     /// <summary>
-    /// Plays until the quest is reached. If the player gets stuck, returns the clicks since the last progress.
+    /// Plays until the quest of the option --quest is reached. If the player gets stuck, returns the clicks since the
+    /// last progress.
     /// </summary>
     private static List<string> Follow(PictureHost host, Arguments arguments)
     {
         var newcomer = new Newcomer(host);
         var clicks = new List<string>();
         var (lastProgress, lastProgressTime) = ("", 0.0);
-        while (Quest < arguments.Number("quest", QuestToReach))
+        while (CurrentQuestId < arguments.Number("quest", QuestToReach))
         {
             host.RunSeconds(1);
             var now = host.Game.Clock.RealTime;

@@ -17,7 +17,7 @@ internal sealed class ObjectCounter
     {
         var count = new Dictionary<string, int>();
         var visited = new HashSet<object>(ReferenceEqualityComparer.Instance);
-        var waiting = new Stack<object>();
+        var unvisited = new Stack<object>();
         Visit(Game.Current);
         foreach (var field in new[] { typeof(Game).Assembly, typeof(PlayerService).Assembly }
                      .SelectMany(static assembly => assembly.GetTypes())
@@ -27,7 +27,7 @@ internal sealed class ObjectCounter
             Visit(field.GetValue(null));
         }
 
-        while (waiting.TryPop(out var item))
+        while (unvisited.TryPop(out var item))
         {
             var type = item.GetType();
             Add(type.ToString(), 1);
@@ -58,7 +58,7 @@ internal sealed class ObjectCounter
                 !target.GetType().IsPrimitive &&
                 (target is ValueType || visited.Add(target)))
             {
-                waiting.Push(target);
+                unvisited.Push(target);
             }
         }
     }

@@ -19,12 +19,12 @@ public sealed class PrepareCommand : ICommand
     /// <summary>Saves the progress of a player into an existing folder.</summary>
     public static void Write(string folder, Arguments arguments)
     {
-        var ready = Task.CompletedTask;
+        var startTask = Task.CompletedTask;
         using var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
-            _ => ready = Begin(new PlayerSetup(arguments)));
-        host.WaitFor(() => ready.IsCompleted);
-        ready.GetAwaiter().GetResult();
+            _ => startTask = Begin(new PlayerSetup(arguments)));
+        host.WaitFor(() => startTask.IsCompleted);
+        startTask.GetAwaiter().GetResult();
     }
 
     private static async Task Begin(PlayerSetup setup)

@@ -37,7 +37,9 @@ internal static class TablePictures
         [("weapons", "id")] = static id => [LoadSpriteService.LoadWeaponIcon(int.Parse(id))],
     };
 
-    /// <summary>Returns the keys of all these pictures, each with the first table and column that needs it.</summary>
+    /// <summary>
+    /// Returns the keys of all pictures that tables need, each with the first table and column that needs it.
+    /// </summary>
     public static IEnumerable<(string Key, string UsedBy)> All(Content content) =>
         from table in content.List("tables", ".csv")
         from cells in content.ReadTable(table).Read(ReadCells)

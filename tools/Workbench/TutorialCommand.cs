@@ -31,12 +31,12 @@ public sealed class TutorialCommand : ICommand
         try
         {
             var size = arguments.Size("size") ?? DefaultSize;
-            var ready = Task.CompletedTask;
+            var startTask = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Begin(new PlayerSetup(arguments)), size.Width, size.Height);
-            host.WaitFor(() => ready.IsCompleted);
-            ready.GetAwaiter().GetResult();
+                _ => startTask = Begin(new PlayerSetup(arguments)), size.Width, size.Height);
+            host.WaitFor(() => startTask.IsCompleted);
+            startTask.GetAwaiter().GetResult();
             PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
             var pictures = Follow(host, type);
             Save(pictures, size, arguments[1]);

@@ -53,12 +53,12 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
         var folder = Directory.CreateTempSubdirectory("workbench");
         try
         {
-            var ready = Task.CompletedTask;
+            var startTask = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => ready = Views.StartGame(setup), window.Width, window.Height);
-            host.WaitFor(() => ready.IsCompleted);
-            ready.GetAwaiter().GetResult();
+                _ => startTask = Views.StartGame(setup), window.Width, window.Height);
+            host.WaitFor(() => startTask.IsCompleted);
+            startTask.GetAwaiter().GetResult();
             return action(host);
         }
         finally

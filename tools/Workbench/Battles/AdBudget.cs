@@ -3,10 +3,12 @@ using TimeManager;
 
 namespace Workbench;
 
-/// <summary>Decides when the simulated player watches an ad: a number a day, spread over the hours of play.</summary>
+/// <summary>
+/// Decides when the simulated player watches an ad: a number of ads each day, spread over the hours of play.
+/// </summary>
 internal sealed class AdBudget
 {
-    private const int UsualAdsADay = 14;
+    private const int UsualAdsPerDay = 14;
 
     private readonly DateTime start = TimeService.TodayMidnight;
     private readonly int adsBeforeStart = Service.GetAdCount();
@@ -19,8 +21,8 @@ internal sealed class AdBudget
         Service.X2SpeedRemoveAd = false;
     }
 
-    /// <summary>The number of ads a day.</summary>
-    public int AdsADay { get; set; } = UsualAdsADay;
+    /// <summary>How many ads the player watches each day.</summary>
+    public int AdsADay { get; set; } = UsualAdsPerDay;
 
     /// <summary>
     /// Whether the player watches an ad for the most valuable rewards: summons, keys, the mine, boosters and a hero.
@@ -30,7 +32,7 @@ internal sealed class AdBudget
     /// <summary>
     /// Whether the player watches an ad for any other reward. Only players with more ads than usual do.
     /// </summary>
-    public static bool HasExtraAdsLeft => HasAdsLeft && Singleton.Of<AdBudget>().AdsADay > UsualAdsADay;
+    public static bool HasExtraAdsLeft => HasAdsLeft && Singleton.Of<AdBudget>().AdsADay > UsualAdsPerDay;
 
     private static AdsService Service => Singleton.Of<AdsService>();
 

@@ -8,7 +8,7 @@ namespace Workbench;
 /// <summary>Writes the levels of the Angry Giant event. Each giant is as strong as the boss of a stage.</summary>
 internal static class AngryGiantLevels
 {
-    private const int Levels = 60;
+    private const int LevelCount = 60;
     private const int LastEasyLevel = 15;
 
     /// <summary>For each rank: the number of the stage before the first level, and the candy for a fight.</summary>
@@ -21,7 +21,7 @@ internal static class AngryGiantLevels
         foreach (var rank in Enum.GetValues<EventAngryGiantRankType>())
         {
             var (stageBefore, candy) = Ranks[(int)rank];
-            for (var level = 0; level <= Levels; level++)
+            for (var level = 0; level <= LevelCount; level++)
             {
                 var (attack, health) = WriteStagesCommand.GetBoss(
                     campaign, stageBefore + (3 * level) + (3 * Math.Max(level - LastEasyLevel, 0)));

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Workbench;
 
-/// <summary>Draws a circle around its object, such as the distance from which a hero attacks.</summary>
+/// <summary>Draws a circle around an object of the scene, such as the distance from which a hero attacks.</summary>
 public sealed class CircleOutline(SKColor color, float radius) : Visual
 {
     private const float LineWidth = 0.04f;

@@ -108,13 +108,13 @@ internal sealed class DaySimulation
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
         { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
 
-    private void EstimateFights(DateTime end, int enemiesAMinute)
+    private void EstimateFights(DateTime end, int enemiesPerMinute)
     {
         while (end - host.Now >= TimeSpan.FromSeconds(SecondsPerMinute))
         {
             host.Sleep(TimeSpan.FromSeconds(SecondsPerMinute));
             PlayerService.BoosterService.UpdateRealTime(SecondsPerMinute);
-            for (var i = 0; i < enemiesAMinute; i++)
+            for (var i = 0; i < enemiesPerMinute; i++)
             {
                 WorldMessenger.Pub(new EnemyCampaignDieMessage(false, default));
             }

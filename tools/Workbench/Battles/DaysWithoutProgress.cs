@@ -10,22 +10,22 @@ namespace Workbench;
 internal sealed class DaysWithoutProgress
 {
     private readonly List<int> days = [];
-    private int stage = PlayerService.CampaignService.GetMaxStage();
-    private bool wasDoneAtStart;
+    private int highestStage = PlayerService.CampaignService.GetMaxStage();
+    private bool wasQuestDoneAtStart;
     private bool hasDoneQuest;
 
     public DaysWithoutProgress() => WorldMessenger.Sub<MainQuestNew>(() =>
     {
-        hasDoneQuest |= !wasDoneAtStart;
-        wasDoneAtStart = PlayerService.QuestService.IsCurrentMainQuestClaimable();
+        hasDoneQuest |= !wasQuestDoneAtStart;
+        wasQuestDoneAtStart = PlayerService.QuestService.IsCurrentMainQuestClaimable();
     });
 
     /// <summary>Ends a day, and returns whether it was without progress.</summary>
     public bool EndDay(int day)
     {
-        var before = (hasDoneQuest, stage);
-        (hasDoneQuest, stage) = (false, PlayerService.CampaignService.GetMaxStage());
-        if (before == (false, stage))
+        var previous = (hasDoneQuest, highestStage);
+        (hasDoneQuest, highestStage) = (false, PlayerService.CampaignService.GetMaxStage());
+        if (previous == (false, highestStage))
         {
             days.Add(day);
             return true;

@@ -10,8 +10,8 @@ namespace Workbench;
 /// <summary>Writes the tables of the dungeons. Each level is as hard as a stage of the campaign.</summary>
 internal static class DungeonLevels
 {
-    private const int Levels = 150;
-    private const int StagesALevel = 3;
+    private const int LevelCount = 150;
+    private const int StagesPerLevel = 3;
     private const int FirstRingStage = 56;
 
     // The level that players of the ring dungeon reach after two months. Each later level is only one stage harder than
@@ -20,24 +20,24 @@ internal static class DungeonLevels
 
     /// <summary>Returns the stage that is as hard as a level of the ring dungeon.</summary>
     public static int GetRingDungeonStage(int level) => WriteStagesCommand.GetStage(
-        FirstRingStage + (StagesALevel * (Math.Min(level, LastSteepRingLevel) - 1)) + Math.Max(level - LastSteepRingLevel, 0));
+        FirstRingStage + (StagesPerLevel * (Math.Min(level, LastSteepRingLevel) - 1)) + Math.Max(level - LastSteepRingLevel, 0));
 
     public static void Write()
     {
         var campaign = CampaignConfigData.Load(new Content(ContentFolder.Find()));
-        WriteDungeon(GameplayMode.gem_dungeon, Levels, level =>
+        WriteDungeon(GameplayMode.gem_dungeon, LevelCount, level =>
         {
             var enemy = GetEnemy(campaign, GetStage(16, level));
             return ([FormatEnemies(EnemyType.e_gem_dungeon, 1, 3 * enemy.Attack, 3 * enemy.Health, isBoss: true)],
                 [FormatReward(MoneyType.gem, RoundToFive(30 + (3 * level)))]);
         });
-        WriteDungeon(GameplayMode.gold_dungeon, Levels, level =>
+        WriteDungeon(GameplayMode.gold_dungeon, LevelCount, level =>
         {
             var enemy = GetEnemy(campaign, GetStage(26, level));
             return ([FormatEnemies(EnemyType.e_gold_dungeon, 1, 5 * enemy.Attack, 9 * enemy.Health, isBoss: true)],
                 [FormatReward(MoneyType.gold, enemy.Gold * (250 + (20 * level)))]);
         });
-        WriteDungeon(GameplayMode.relic_dungeon, Levels, level =>
+        WriteDungeon(GameplayMode.relic_dungeon, LevelCount, level =>
         {
             var enemy = GetEnemy(campaign, GetStage(44, level));
             return (
@@ -55,7 +55,7 @@ internal static class DungeonLevels
             [FormatReward(MoneyType.trait_key, 20 + (level / 5)), FormatReward(MoneyType.elder_stone, 3)]));
 
         // The enemies on each floor of the ring dungeon are in another table.
-        WriteDungeon(GameplayMode.ring_dungeon, Levels, "attack,health", level =>
+        WriteDungeon(GameplayMode.ring_dungeon, LevelCount, "attack,health", level =>
         {
             var enemy = GetEnemy(campaign, GetRingDungeonStage(level));
             return $"{WriteStagesCommand.FormatCell(enemy.Attack)},{WriteStagesCommand.FormatCell(enemy.Health)}";
@@ -91,7 +91,7 @@ internal static class DungeonLevels
     /// <summary>Returns the stage that is as hard as a level.</summary>
     /// <param name="first">The number of the stage for the first level, counted from 1.</param>
     /// <param name="level">The level.</param>
-    private static int GetStage(int first, int level) => WriteStagesCommand.GetStage(first + (StagesALevel * (level - 1)));
+    private static int GetStage(int first, int level) => WriteStagesCommand.GetStage(first + (StagesPerLevel * (level - 1)));
 
     private static string FormatEnemies(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>
         $"{kind}:{number}:{WriteStagesCommand.FormatCell(attack)}:{WriteStagesCommand.FormatCell(health)}{(isBoss ? ":TRUE" : "")}";

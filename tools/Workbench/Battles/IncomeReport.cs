@@ -5,7 +5,7 @@ using Money.Message;
 
 namespace Workbench;
 
-/// <summary>Compares the income of a day in each currency with the plan.</summary>
+/// <summary>Compares the income of a day in each currency with the planned income.</summary>
 internal sealed class IncomeReport
 {
     private static readonly double[] PlannedDays = [1, 7, 30];

@@ -11,7 +11,7 @@ namespace Workbench;
 
 public sealed class PlayCommand : ICommand
 {
-    // With --keep, the progress is saved after so many days.
+    // With --keep, the progress is saved each time after so many days.
     private const int DaysBetweenSaves = 30;
 
     public string Name => "play";
@@ -35,8 +35,8 @@ public sealed class PlayCommand : ICommand
                 --ads      the number of ads that the player watches each day
                 --double   battles always run at double speed
                 --keep     saves each thirtieth day and the last one in a folder, from which --from continues
-                --visit    the player comes once a day for so many minutes, and closes the game afterwards
-                --every    the player only comes every third day, for example
+                --visit    the player opens the game once a day for so many minutes
+                --every    the player only plays every third day, for example
                 --buys     the player spends $5 a week on these products in turn
                 --without  the player avoids these features unless a quest needs them
         """;
@@ -172,10 +172,10 @@ public sealed class PlayCommand : ICommand
         private int deaths;
         private int bossTries;
         private double fightStart;
-        private double lastWave;
-        private double lastBoss;
-        private readonly List<double> waves = [];
-        private readonly List<double> bosses = [];
+        private double lastWaveSeconds;
+        private double lastBossSeconds;
+        private readonly List<double> waveTimes = [];
+        private readonly List<double> bossTimes = [];
 
         public FightStatistics()
         {
@@ -185,8 +185,8 @@ public sealed class PlayCommand : ICommand
             WorldMessenger.Sub<CampaignScope, BossInstanceIdMessage>(() => fightStart = Now);
             WorldMessenger.Sub<CampaignScope, CampaignWinMessage>(won =>
             {
-                (won.WinType == WinType.Boss ? ref lastBoss : ref lastWave) = Math.Round(Now - fightStart, 1);
-                (won.WinType == WinType.Boss ? bosses : waves).Add(Now - fightStart);
+                (won.WinType == WinType.Boss ? ref lastBossSeconds : ref lastWaveSeconds) = Math.Round(Now - fightStart, 1);
+                (won.WinType == WinType.Boss ? bossTimes : waveTimes).Add(Now - fightStart);
             });
         }
 
@@ -196,9 +196,9 @@ public sealed class PlayCommand : ICommand
         /// <remarks>The three numbers are the 5th, 50th and 95th percentile.</remarks>
         public string TakeFightTimes()
         {
-            var fightTimes = $"waves {FormatPercentiles(waves)} s, bosses {FormatPercentiles(bosses)} s";
-            waves.Clear();
-            bosses.Clear();
+            var fightTimes = $"waves {FormatPercentiles(waveTimes)} s, bosses {FormatPercentiles(bossTimes)} s";
+            waveTimes.Clear();
+            bossTimes.Clear();
             return fightTimes;
         }
 
@@ -210,7 +210,7 @@ public sealed class PlayCommand : ICommand
             double GetPercentile(double share) => times[(int)(share * (times.Count - 1))];
         }
 
-        public void Print(int minute, string[] opened, bool isJson)
+        public void Print(int minute, string[] messages, bool isJson)
         {
             var stage = PlayerService.CampaignService.GetCurrentStage();
             var quest = PlayerService.QuestService.GetCurrentMainQuestId();
@@ -225,14 +225,14 @@ public sealed class PlayCommand : ICommand
                     power = power.GetValueInDouble(),
                     deaths,
                     boss_tries = bossTries,
-                    wave_seconds = lastWave,
-                    boss_seconds = lastBoss,
+                    wave_seconds = lastWaveSeconds,
+                    boss_seconds = lastBossSeconds,
                     quest,
-                    opened,
+                    opened = messages,
                 })
                 : $"{minute,5} min  quest {quest,3}  stage {stage}  {gold,7} gold  {power,7} power  " +
                   $"{deaths} defeats  {bossTries} boss fights  " +
-                  $"last wave {lastWave} s, boss {lastBoss} s  {string.Join(' ', opened)}");
+                  $"last wave {lastWaveSeconds} s, boss {lastBossSeconds} s  {string.Join(' ', messages)}");
         }
     }
 }

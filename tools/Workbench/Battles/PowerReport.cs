@@ -4,12 +4,14 @@ using Effect;
 
 namespace Workbench;
 
-/// <summary>Compares the bonus of each source of strength with the plan for that day.</summary>
+/// <summary>Compares the bonus that each feature gives the hero with the bonus that is planned for that day.</summary>
 internal static class PowerReport
 {
     private static readonly double[] PlannedDays = [1, 3, 7, 14, 30];
 
-    /// <summary>The planned bonus on attack in percent (on health for armors), by the name of the source.</summary>
+    /// <summary>
+    /// The planned bonus on attack in percent (on health for armors), by the name of the feature in EffectSources.
+    /// </summary>
     private static readonly Dictionary<string, double[]> PlannedBonuses = new()
     {
         [nameof(EffectSources.Weapons)] = [52, 70, 105, 190, 350],
@@ -33,7 +35,7 @@ internal static class PowerReport
     private static readonly double[] PlannedHealthFactors = [72, 205, 330, 430, 550];
     private static readonly double[] PlannedLuckFactors = [2.7, 5.7, 8.8, 12, 22];
 
-    /// <summary>Returns the bonus of each source, as "actual/planned".</summary>
+    /// <summary>Returns the bonus of each feature, as "actual/planned".</summary>
     public static string Describe(int day)
     {
         var sources = Singleton.Of<EffectSources>();
@@ -51,7 +53,7 @@ internal static class PowerReport
             .Prepend(Compare("trained attack ×", GetTrainingFactor(StatType.attack), PlannedAttackFactors, day)));
     }
 
-    /// <summary>Returns the planned value for any day, by interpolation between those of the plan.</summary>
+    /// <summary>Returns the planned value for any day, by interpolation between the days of the plan.</summary>
     public static double Interpolate(double[] days, double[] plan, int day)
     {
         var next = Array.FindIndex(days, known => known >= day);
@@ -64,10 +66,10 @@ internal static class PowerReport
         return plan[next - 1] + (progress * (plan[next] - plan[next - 1]));
     }
 
-    // Returns the factor from training. Each level adds a tenth of the start value.
+    // Returns the factor by which training has raised a stat. Each level adds a tenth of the start value.
     private static double GetTrainingFactor(StatType stat) => 1 + ((PlayerService.PlayerStatsService.GetStatLevel(stat) - 1) / 10.0);
 
-    // Returns the factor from attack speed, critical hits, and double and triple shots.
+    // Returns the factor by which attack speed, critical hits, and double and triple shots raise the damage.
     private static double GetLuckFactor()
     {
         var stats = PlayerService.PlayerStatsService.CurrentPlayerStats;

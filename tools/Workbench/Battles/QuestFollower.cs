@@ -106,8 +106,8 @@ internal sealed class QuestFollower
         return (CountSummons(type) < BeginnerSummons ? gacha.GachaNormal(type) : gacha.GachaPremium(type)).LogicCode == LogicCode.SUCCESS;
     }
 
-    // Used to summon equally often for weapons, armors, skills and pets. Only half of the gear summons count, as gear
-    // means both weapons and armors.
+    // Returns the number of summons by which the player summons equally often for weapons, armors, skills and pets.
+    // Only half of the gear summons count, as gear means both weapons and armors.
     private static int CountSummons(GachaType type) =>
         PlayerService.GachaService.GetNumberOfGacha(type) / (type == GachaType.gear ? 2 : 1);
 

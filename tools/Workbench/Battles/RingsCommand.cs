@@ -135,8 +135,8 @@ public sealed class RingsCommand : ICommand
         return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
     }
 
-    // Prefers a floor without enemies, then the easiest fight, then a card that helps in the next fights. A player who
-    // prefers rarity first takes any card that makes the ring rarer.
+    // Chooses a floor without enemies if there is one, then the easiest fight, then a card that helps in the next
+    // fights. A player who prefers rarity first takes any card that makes the ring rarer.
     private static RingDungeonCardData ChooseCard(PlayerDungeonRing run, bool prefersRarity) => run.RingDungeonCards
         .OrderByDescending(card => prefersRarity && card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up)
         .ThenBy(GetDifficulty)

@@ -64,17 +64,18 @@ internal sealed class SimulatedPlayer(QuestFollower quests) : Component
     private double GetGain(StatType stat)
     {
         var config = Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();
-        var start = config.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.GetStat(stat);
-        var step = config.GetStatAddPerLevel(stat);
-        var share = 1.0 / (Training.GetStatLevel(stat) - 1 + (start / step));
+        var startValue = config.GetHeroBaseStats(PlayerService.HeroService.GetHeroUsing()).Stats.GetStat(stat);
+        var valuePerLevel = config.GetStatAddPerLevel(stat);
+        var gainedShare = 1.0 / (Training.GetStatLevel(stat) - 1 + (startValue / valuePerLevel));
         return stat switch
         {
-            StatType.attack or StatType.attack_speed => share,
-            StatType.health => share * healthWeight,
-            StatType.health_regen => 0.1 * share * healthWeight,
-            StatType.critical_chance => share * CriticalBonus / (1 + CriticalBonus),
-            StatType.critical_damage => step.GetValueInDouble() * Training.CurrentPlayerStats.GetCriticalChance() / (1 + CriticalBonus),
-            _ => step.GetValueInDouble(),
+            StatType.attack or StatType.attack_speed => gainedShare,
+            StatType.health => gainedShare * healthWeight,
+            StatType.health_regen => 0.1 * gainedShare * healthWeight,
+            StatType.critical_chance => gainedShare * CriticalBonus / (1 + CriticalBonus),
+            StatType.critical_damage =>
+                valuePerLevel.GetValueInDouble() * Training.CurrentPlayerStats.GetCriticalChance() / (1 + CriticalBonus),
+            _ => valuePerLevel.GetValueInDouble(),
         };
     }
 

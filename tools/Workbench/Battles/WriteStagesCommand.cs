@@ -6,9 +6,9 @@ namespace Workbench;
 
 public sealed class WriteStagesCommand : ICommand
 {
-    private const int Stages = 300;
-    private const double BossHealth = 9;
-    private const double BossAttack = 5;
+    private const int StageCount = 300;
+    private const double BossHealthFactor = 9;
+    private const double BossAttackFactor = 5;
 
     // Health, attack and gold of each normal enemy of the first stage.
     private const double Health = 280;
@@ -32,9 +32,10 @@ public sealed class WriteStagesCommand : ICommand
         [(1.072, 1.0235, 1.06), (1.067, 1.0137, 1.05)];
 
     /// <summary>
-    /// The attack of some bosses in place of the usual factor, so that players learn to train health, too.
+    /// The attack factors of some bosses, by the id of their stage. They are higher than usual, so that players learn
+    /// to train health, too.
     /// </summary>
-    private static readonly Dictionary<int, double> HardBosses = new() { [10305] = 10 };
+    private static readonly Dictionary<int, double> HardBossAttackFactors = new() { [10305] = 10 };
 
     public string Name => "write-stages";
 
@@ -49,7 +50,7 @@ public sealed class WriteStagesCommand : ICommand
         var table = new StringBuilder("stage,foes,attack,health,boss_attack,boss_health,gold\n");
         var stage = CampaignConstant.FirstStage;
         var (health, attack, gold) = (Health, Attack, Gold);
-        for (var i = 0; i < Stages; i++, stage = CampaignHelper.GetNextCampaignLevel(stage))
+        for (var i = 0; i < StageCount; i++, stage = CampaignHelper.GetNextCampaignLevel(stage))
         {
             var map = i / CampaignConstant.LevelMax;
             if (i > 0)
@@ -62,8 +63,9 @@ public sealed class WriteStagesCommand : ICommand
 
             var enemies = map == 0 ? 4 : map < 4 ? 5 : 6;
             table.Append(CultureInfo.InvariantCulture, $"{stage},{enemies},{FormatCell(attack)},{FormatCell(health)},");
-            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(attack * HardBosses.GetValueOrDefault(stage, BossAttack))},");
-            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(health * BossHealth)},{FormatCell(gold)}\n");
+            var bossAttack = attack * HardBossAttackFactors.GetValueOrDefault(stage, BossAttackFactor);
+            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(bossAttack)},");
+            table.Append(CultureInfo.InvariantCulture, $"{FormatCell(health * BossHealthFactor)},{FormatCell(gold)}\n");
         }
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", "campaign_stages.csv"), table.ToString());
@@ -88,7 +90,7 @@ public sealed class WriteStagesCommand : ICommand
     public static (double Attack, double Health) GetBoss(CampaignConfigData campaign, int number)
     {
         var wave = campaign.GetEnemySpawnData(GetStage(number));
-        return (wave.AttackStat.GetValueInDouble() * BossAttack, wave.HealthStat.GetValueInDouble() * BossHealth);
+        return (wave.AttackStat.GetValueInDouble() * BossAttackFactor, wave.HealthStat.GetValueInDouble() * BossHealthFactor);
     }
 
     /// <summary>Writes a number with three digits and its unit, as in all tables.</summary>

@@ -6,7 +6,7 @@ internal sealed partial class Habits
 {
     public Habit ClaimMails { get; } = new(FeatureType.none, static () => PlayerService.MailService.ReceiveAllMails());
 
-    /// <summary>Uses the free spin of the day, but none for ads.</summary>
+    /// <summary>Spins the roulette once a day for free, but never for an ad.</summary>
     public Habit SpinRoulette { get; } = new(FeatureType.roulette, static () => PlayerService.RouletteService.Spin());
 
     public Habit ClaimSevenDayLogin { get; } = new(

@@ -7,7 +7,7 @@ namespace Workbench;
 
 internal sealed partial class Habits
 {
-    // The levels after this one are expensive.
+    // The levels of a hero after this one are expensive.
     private const int LastCheapLevel = 150;
 
     /// <summary>Watches the ads that give the first hero.</summary>

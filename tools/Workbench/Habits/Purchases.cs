@@ -23,11 +23,11 @@ internal sealed partial class Habits
     });
 }
 
-/// <summary>The products that the player buys in turn, with $5 a week.</summary>
+/// <summary>The products of the shop that the player buys in turn, with $5 a week.</summary>
 internal sealed class Purchases
 {
-    private const decimal DollarsAWeek = 5;
-    private const int DaysAWeek = 7;
+    private const decimal DollarsPerWeek = 5;
+    private const int DaysPerWeek = 7;
 
     private readonly DateTime start = TimeService.CurrentTime;
     private decimal spent;
@@ -38,7 +38,7 @@ internal sealed class Purchases
     public void BuyNext()
     {
         var iap = Singleton.Of<IAPService>();
-        var budget = (DollarsAWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysAWeek))) - spent;
+        var budget = (DollarsPerWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysPerWeek))) - spent;
         if (Products.Count > 0 && Products[nextIndex % Products.Count] is var product && iap.GetBasePriceFromCsv(product) is var price &&
             price <= budget && PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS &&
             iap.GiftCodeIAPPack(product))

@@ -69,7 +69,7 @@ internal sealed partial class Habits
             }
         });
 
-        // Prefers cards that make the ring rarer, then cards with a lasting bonus, then the easiest ones.
+        // Chooses cards that make the ring rarer, then cards with a lasting bonus, then the easiest ones.
         private void ContinueRun(RingDungeonStep step)
         {
             if (ManagerModeBase.Instance is not ManagerModeDungeonRing mode)

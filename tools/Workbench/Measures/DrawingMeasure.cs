@@ -10,9 +10,9 @@ namespace Workbench;
 /// </summary>
 internal static class DrawingMeasure
 {
-    private const int Parts = 720;
+    private const int PartCount = 720;
     private const int WarmUpFrames = 100;
-    private const int Frames = 300;
+    private const int MeasuredFrames = 300;
 
     public static void Run()
     {
@@ -57,15 +57,15 @@ internal static class DrawingMeasure
             pictures.BakingTimeout = TimeSpan.FromMilliseconds(6);
             var parts = GetFigureParts(pictures);
             var painter = new Painter(pictures);
-            var times = new double[Frames];
+            var times = new double[MeasuredFrames];
             var allocated = 0L;
-            for (var frame = -WarmUpFrames; frame < Frames; frame++)
+            for (var frame = -WarmUpFrames; frame < MeasuredFrames; frame++)
             {
                 allocated = frame == 0 ? GC.GetAllocatedBytesForCurrentThread() : allocated;
                 var start = Stopwatch.GetTimestamp();
                 canvas.Clear(SKColors.DarkSlateBlue);
                 painter.Begin(canvas, context, 1);
-                for (var i = 0; i < Parts; i++)
+                for (var i = 0; i < PartCount; i++)
                 {
                     var transform = Matrix3x2.CreateRotation(0.1f * MathF.Sin(0.1f * (frame + i)), new Vector2(200, 300)) *
                                 Matrix3x2.CreateScale(0.5f) * Matrix3x2.CreateTranslation(i / 8 * 97 % 900, i / 8 * 53 % 1600);
@@ -80,8 +80,8 @@ internal static class DrawingMeasure
             allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
             Array.Sort(times);
             Console.WriteLine(
-                $"  {Parts} parts {target}: {times[Frames / 2]:0.0} ms per frame, at best {times[0]:0.0}, " +
-                $"{allocated / Frames} bytes allocated, " +
+                $"  {PartCount} parts {target}: {times[MeasuredFrames / 2]:0.0} ms per frame, at best {times[0]:0.0}, " +
+                $"{allocated / MeasuredFrames} bytes allocated, " +
                 $"{pictures.Atlas.PageCount} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
         }
 

@@ -10,7 +10,7 @@ namespace Workbench;
 /// <remarks>Each run is a new process. The first one does not count, because it fills the cache of pictures.</remarks>
 internal static class FrameMeasure
 {
-    private const int Runs = 3;
+    private const int RunCount = 3;
 
     public static void Run()
     {
@@ -18,7 +18,7 @@ internal static class FrameMeasure
         try
         {
             Start(folder);
-            var runs = Enumerable.Range(0, Runs).Select(_ => Start(folder)).ToArray();
+            var runs = Enumerable.Range(0, RunCount).Select(_ => Start(folder)).ToArray();
             Console.WriteLine(
                 $"  a frame takes {Format(runs, static run => run.FrameMs)} ms of the main thread, and " +
                 $"{Format(runs, static run => run.FrameWallMs)} ms with all waiting\n" +
@@ -62,5 +62,5 @@ internal static class FrameMeasure
     private static FrameResults Start(string folder) => FrameResults.FromJson(RunInWindow("--window", folder).Split('\n')[^1]);
 
     private static string Format(FrameResults[] runs, Func<FrameResults, double> value) => string.Create(
-        CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(Runs / 2)} (at best {runs.Min(value)})");
+        CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(RunCount / 2)} (at best {runs.Min(value)})");
 }

@@ -7,11 +7,11 @@ namespace Workbench;
 /// </summary>
 internal static class HeavyScene
 {
-    private const int Figures = 60;
-    private const int Numbers = 60;
+    private const int FigureCount = 60;
+    private const int NumberCount = 60;
 
     // The figures are distributed over this number of depths.
-    private const int Depths = 5;
+    private const int DepthCount = 5;
     private static readonly ParticleStyle[] ParticleStyles = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
 
     public static void Fill(Game game)
@@ -30,15 +30,15 @@ internal static class HeavyScene
             .. game.Pictures.Keys.Where(static key => key.StartsWith("enemies/enemy_e", StringComparison.Ordinal) && char.IsDigit(key[^1]))
                 .Order(),
         ];
-        for (var i = 0; i < Figures; i++)
+        for (var i = 0; i < FigureCount; i++)
         {
-            var visual = new FigureVisual(actors[i % actors.Length]) { HasTrail = i % Depths == 0 };
+            var visual = new FigureVisual(actors[i % actors.Length]) { HasTrail = i % DepthCount == 0 };
             visual.Figure.FacesLeft = i % 2 == 1;
             visual.Figure.Play(i % 3 == 0 ? "attack1" : "run", loop: true);
             walker.Add(new SceneObject(actors[i % actors.Length])
             {
-                Position = new Vector2((i / Depths * 0.75f) - 4.2f, 0),
-                Depth = (i % Depths) - 2,
+                Position = new Vector2((i / DepthCount * 0.75f) - 4.2f, 0),
+                Depth = (i % DepthCount) - 2,
                 Components = [visual],
             });
         }
@@ -114,7 +114,7 @@ internal static class HeavyScene
     {
         private readonly NumberLabel[] numbers =
         [
-            .. Enumerable.Range(0, Numbers).Select(static i => new NumberLabel(TextStyle.Strong)
+            .. Enumerable.Range(0, NumberCount).Select(static i => new NumberLabel(TextStyle.Strong)
             {
                 Floats = true,
                 Anchor = Anchor.TopLeft,
@@ -126,7 +126,7 @@ internal static class HeavyScene
 
         public void Update()
         {
-            for (var i = 0; i < Numbers; i++)
+            for (var i = 0; i < NumberCount; i++)
             {
                 numbers[i].Set((Clock.Frame * 7919 * (i + 1)) % 99999);
                 numbers[i].Position = new Vector2(0, -(Clock.Frame + (i * 13)) % 60);

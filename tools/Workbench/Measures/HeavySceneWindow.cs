@@ -7,13 +7,13 @@ namespace Workbench;
 internal sealed class HeavySceneWindow
 {
     private const int WarmUpFrames = 180;
-    private const int Frames = 300;
+    private const int MeasuredFrames = 300;
     private const double HiddenSeconds = 3;
 
     private readonly Process self = Process.GetCurrentProcess();
 
     // In milliseconds: the duration of each frame, and the time from the start of the process to the first one.
-    private readonly List<double> times = new(WarmUpFrames + Frames + 1);
+    private readonly List<double> times = new(WarmUpFrames + MeasuredFrames + 1);
     private double startTime;
 
     /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
@@ -59,7 +59,7 @@ internal sealed class HeavySceneWindow
         await GameTask.Until(() => times.Count >= WarmUpFrames);
         var mainThreadTime = GetMainThreadTime(self);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        await GameTask.Until(() => times.Count >= WarmUpFrames + Frames);
+        await GameTask.Until(() => times.Count >= WarmUpFrames + MeasuredFrames);
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         mainThreadTime = GetMainThreadTime(self) - mainThreadTime;
         var memory = self.PeakWorkingSet64 >> 20;
@@ -74,7 +74,8 @@ internal sealed class HeavySceneWindow
 
         times.RemoveRange(0, WarmUpFrames);
         times.Sort();
-        Console.WriteLine(new FrameResults(Math.Round(mainThreadTime / Frames, 2), Math.Round(times[Frames / 2], 2), allocated / Frames,
+        Console.WriteLine(new FrameResults(
+            Math.Round(mainThreadTime / MeasuredFrames, 2), Math.Round(times[MeasuredFrames / 2], 2), allocated / MeasuredFrames,
             Math.Round(startTime), memory, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
     }

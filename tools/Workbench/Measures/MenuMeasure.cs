@@ -10,7 +10,7 @@ namespace Workbench;
 internal static class MenuMeasure
 {
     private const int WarmUpSeconds = 10;
-    private const int Frames = 1200;
+    private const int MeasuredFrames = 1200;
 
     private const int DrawnFrames = 20;
 
@@ -56,7 +56,7 @@ internal static class MenuMeasure
         using var process = Process.GetCurrentProcess();
         var mainThreadTime = HeavySceneWindow.GetMainThreadTime(process);
         var allocated = GC.GetAllocatedBytesForCurrentThread();
-        host.RunFrames(Frames);
+        host.RunFrames(MeasuredFrames);
         mainThreadTime = HeavySceneWindow.GetMainThreadTime(process) - mainThreadTime;
         allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
         var drawingBytes = GC.GetAllocatedBytesForCurrentThread();
@@ -67,7 +67,7 @@ internal static class MenuMeasure
 
         drawingBytes = GC.GetAllocatedBytesForCurrentThread() - drawingBytes;
         Console.WriteLine(
-            $"  {view,-22} {mainThreadTime / Frames:0.000} ms and {allocated / Frames,6} bytes per frame, " +
+            $"  {view,-22} {mainThreadTime / MeasuredFrames:0.000} ms and {allocated / MeasuredFrames,6} bytes per frame, " +
             $"{drawingBytes / DrawnFrames,6} bytes to draw it");
     }
 }

@@ -7,14 +7,14 @@ namespace Workbench;
 /// </summary>
 internal static class SavesMeasure
 {
-    private const int Collections = 42;
+    private const int CollectionCount = 42;
     private const int ItemsPerCollection = 60;
 
     public static void Run()
     {
         using var studio = new Studio();
         var saves = Singleton.Of<PlayerSaveLoadService>();
-        var services = Enumerable.Range(0, Collections)
+        var services = Enumerable.Range(0, CollectionCount)
             .Select(static number => new SaveLoadService<SampleCollection>($"hoard_{number}")).ToArray();
         var times = new double[21];
         for (var round = 0; round < times.Length; round++)
@@ -28,7 +28,7 @@ internal static class SavesMeasure
 
         var size = services.Sum(static service => SavedFields.Write(service.SnapshotFromDevice!, forDevice: false).Length);
         Console.WriteLine(
-            $"  {Collections} collections of {size / 1000} kB in all: {times[0]:0.0} ms the first time, " +
+            $"  {CollectionCount} collections of {size / 1000} kB in all: {times[0]:0.0} ms the first time, " +
             $"{times.Skip(1).Order().ElementAt(10):0.0} ms later");
     }
 

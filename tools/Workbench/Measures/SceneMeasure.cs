@@ -5,7 +5,7 @@ namespace Workbench;
 /// <summary>Measures how much faster than real time a scene with 40 colliding objects runs without drawing.</summary>
 internal static class SceneMeasure
 {
-    private const int Runners = 40;
+    private const int RunnerCount = 40;
     private const int RoadLength = 14;
 
     public static void Run()
@@ -27,7 +27,7 @@ internal static class SceneMeasure
 
     private static void Fill(Game game)
     {
-        for (var i = 0; i < Runners; i++)
+        for (var i = 0; i < RunnerCount; i++)
         {
             game.Scene.Root.Add(new SceneObject
             {
