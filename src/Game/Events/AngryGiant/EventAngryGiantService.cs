@@ -117,7 +117,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         UIService.ShowRewards(message.Rewards, checkCondition: true, useActivity: false);
     }
 
-    /// <summary>Returns whether the player can enter, and begins a new season if it is time.</summary>
+    /// <summary>
+    /// Returns whether the player can enter. If the season has ended since the last call, first gives its rewards, moves
+    /// the player to another rank, and begins the next season.
+    /// </summary>
     public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
     {
         var result = new EventAngryGiantEnterModeMessage();

@@ -6,8 +6,8 @@ namespace EventAngryGiant;
 public sealed class EventAngryGiantEnterModeMessage
 {
     /// <summary>
-    /// SUCCESS if the player can enter, otherwise the reason why not. EVENT_ANGRY_GIANT_SEASON_ENDED is returned once
-    /// for each season that has ended, before the player can enter the next one.
+    /// SUCCESS if the player can enter, otherwise the reason why not. EVENT_ANGRY_GIANT_SEASON_ENDED is returned once,
+    /// with the result of the last season in which the player took part. Then the player can enter the present one.
     /// </summary>
     public int LogicCode { get; private set; }
 
