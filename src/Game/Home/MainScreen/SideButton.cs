@@ -7,7 +7,10 @@ namespace UI;
 /// <remarks>The button is visible while its feature is unlocked and <see cref="IsOffered"/> returns true.</remarks>
 /// <param name="place">The position of the button. Its name is also that of the icon.</param>
 /// <param name="view">The key of the modal or activity that the button opens.</param>
-/// <param name="name">The key of the text below the button.</param>
+/// <param name="name">
+/// The key of the text below the button. About nine letters fit. If the name of the feature is longer, use a shorter text
+/// from main_menu.csv.
+/// </param>
 public sealed class SideButton(SideButtonPlace place, Enum view, string name)
 {
     public SideButtonPlace Place => place;
@@ -38,7 +41,7 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
     public Action? Clicked { get; init; }
 
     /// <summary>Reports a click to the analytics, after the view has begun to open.</summary>
-    public Action? Report { get; init; }
+    public Action? ReportClick { get; init; }
 
     /// <summary>Opens the view, and reports the click. Called by a click on the button.</summary>
     public void Open()
@@ -56,6 +59,6 @@ public sealed class SideButton(SideButtonPlace place, Enum view, string name)
             UIService.OpenActivityAsync(activity).Forget();
         }
 
-        Report?.Invoke();
+        ReportClick?.Invoke();
     }
 }
