@@ -24,8 +24,8 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
     public CampaignSpawnConfigCsv GetSpawnConfigData(int stageId)
     {
         // The table only contains the maps of one difficulty, as they are the same in every difficulty.
-        var difficulty = CampaignHelper.Split(maps[0].StartMap).Difficulty;
-        var (_, map, number) = CampaignHelper.Split(stageId);
+        var difficulty = CampaignHelper.SplitStageId(maps[0].StartMap).Difficulty;
+        var (_, map, number) = CampaignHelper.SplitStageId(stageId);
         var stage = CampaignHelper.CalculateCampaignLevel(difficulty, map, number);
         return maps.LastOrDefault(row => row.StartMap <= stage) ?? maps[0];
     }

@@ -13,7 +13,7 @@ public static class CampaignHelper
         (difficultLevel * DifficultyFactor) + (mediumLevel * MapFactor) + miniLevel;
 
     /// <summary>Returns the parts of a stage's id.</summary>
-    public static (int Difficulty, int Map, int Stage) Split(int stage) =>
+    public static (int Difficulty, int Map, int Stage) SplitStageId(int stage) =>
         (stage / DifficultyFactor, stage / MapFactor % MapFactor, stage % MapFactor);
 
     /// <summary>Whether there is a stage with this id.</summary>
@@ -21,7 +21,7 @@ public static class CampaignHelper
         stage >= CampaignConstant.FirstStage && FromIndex(ToIndex(stage)) == stage;
 
     /// <summary>Whether a stage is the last one of its map.</summary>
-    public static bool IsEndOfMap(int stage) => Split(stage).Stage == CampaignConstant.LevelMax;
+    public static bool IsEndOfMap(int stage) => SplitStageId(stage).Stage == CampaignConstant.LevelMax;
 
     public static int GetNextCampaignLevel(int currentLevel) => FromIndex(ToIndex(currentLevel) + 1);
 
@@ -37,21 +37,21 @@ public static class CampaignHelper
     /// <summary>Returns the name of a stage.</summary>
     public static string GetLocalizeStage(int currentLevel)
     {
-        var (difficulty, map, stage) = Split(currentLevel);
+        var (difficulty, map, stage) = SplitStageId(currentLevel);
         return difficulty <= (int)CampaignDifficultLevel.legendary
             ? $"{GetName((CampaignDifficultLevel)difficulty)} {map}-{stage}"
             : $"{GetName(CampaignDifficultLevel.endless)}-{difficulty - (int)CampaignDifficultLevel.legendary} {map}-{stage}";
     }
 
     /// <summary>Returns the name of the map of a stage.</summary>
-    public static string GetLocalizeMap(int stage) => TextOf(LocalizeConstant.MAP_NAME_X, Split(stage).Map);
+    public static string GetLocalizeMap(int stage) => TextOf(LocalizeConstant.MAP_NAME_X, SplitStageId(stage).Map);
 
     private static string GetName(CampaignDifficultLevel difficulty) => Text(difficulty.ToString());
 
     // Returns how many stages lie before this one, counted from difficulty 0.
     private static int ToIndex(int stage)
     {
-        var (difficulty, map, number) = Split(stage);
+        var (difficulty, map, number) = SplitStageId(stage);
         return (((difficulty * CampaignConstant.LevelMax) + map - 1) * CampaignConstant.LevelMax) + number - 1;
     }
 

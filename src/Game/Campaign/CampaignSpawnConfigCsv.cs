@@ -16,7 +16,7 @@ public sealed record CampaignSpawnConfigCsv(
 
     public EnemyType GetBoss(int stage)
     {
-        var number = CampaignHelper.Split(stage).Stage;
+        var number = CampaignHelper.SplitStageId(stage).Stage;
         return number == CampaignConstant.LevelMax ? BossType : Enemies[number % Enemies.Count];
     }
 }

@@ -53,8 +53,8 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
         new(GameplayMode.ring_dungeon, "ring")
         {
             Key = MoneyType.dungeon_ring_key,
-            KeysADay = 1,
-            AdsADay = 1,
+            KeysPerDay = 1,
+            AdsPerDay = 1,
             Feature = FeatureType.ring_dungeon,
             Notification = NotificationType.dungeon_ring,
             Sheet = SheetType.sheet_dungeon_ring,
@@ -67,10 +67,10 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     public required MoneyType Key { get; init; }
 
     /// <summary>The player begins each day with at least this many keys for the dungeon.</summary>
-    public int KeysADay { get; init; } = 2;
+    public int KeysPerDay { get; init; } = 2;
 
     /// <summary>The number of ads a day, each of which gives another key.</summary>
-    public int AdsADay { get; init; } = 2;
+    public int AdsPerDay { get; init; } = 2;
 
     /// <summary>The feature that has to be unlocked before the player can enter the dungeon.</summary>
     public required FeatureType Feature { get; init; }

@@ -17,7 +17,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         : base(Saved.DungeonCollection)
     {
         ads = DungeonKind.All.ToDictionary(static dungeon => dungeon.Mode, dungeon =>
-            new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsADay, SavePlayerCollection));
+            new AdOffer(() => Collection.GetDungeon(dungeon.Mode).Ads, () => dungeon.AdsPerDay, SavePlayerCollection));
         ResetDaily(static collection => collection.TimeRefresh, BeginDay);
         WorldMessenger.Sub<MoneyType>(OnMoneyChange);
     }
@@ -69,10 +69,10 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
     /// takes a key.
     /// </summary>
     public int GetSweepAds(GameplayMode mode) =>
-        mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].Left : 0;
+        mode != GameplayMode.ring_dungeon && Singleton.Of<AdsService>().CanActiveRemoveAd() ? ads[mode].AdsLeft : 0;
 
     /// <summary>Returns the time until there are new keys.</summary>
-    public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.Since.AddDays(1) - TimeService.CurrentTime;
+    public TimeSpan GetRemainTimeToRefreshTime() => Collection.TimeRefresh.Start.AddDays(1) - TimeService.CurrentTime;
 
     /// <summary>Shows an ad, and gives a key for it.</summary>
     public void WatchAdForKey(GameplayMode mode) => ads[mode].Watch(AdPlacementType.dungeon_get_key, isWatched =>
@@ -141,7 +141,7 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
                 }
                 else
                 {
-                    ads[mode].Count();
+                    ads[mode].CountWatchedAd();
                 }
 
                 rewards.AddRange(GiveRewards(mode, level));
@@ -185,9 +185,9 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         foreach (var dungeon in DungeonKind.All)
         {
             collection.GetDungeon(dungeon.Mode).Ads.Reset();
-            if (!Money.IsHaveEnoughMoney(dungeon.Key, dungeon.KeysADay))
+            if (!Money.IsHaveEnoughMoney(dungeon.Key, dungeon.KeysPerDay))
             {
-                Money.SetMoney(dungeon.Key, new BigNumber(UnitType.normal, dungeon.KeysADay));
+                Money.SetMoney(dungeon.Key, new BigNumber(UnitType.normal, dungeon.KeysPerDay));
             }
         }
 

@@ -27,7 +27,7 @@ public sealed class ModalSelectLanguage : Modal
         {
             Hue = Hues.App,
             TitleIcon = "icon_menu/language",
-            HasClose = true,
+            HasCloseButton = true,
             Children = [scroll],
         };
     }

@@ -44,9 +44,9 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     public void UpdateRealTime(float dt)
     {
         var notifications = UIController.ActivitiesNotification;
-        if (Saves.IsDeviceFailing != notifications.Find(ActivityType.activity_saving_fails) is not null)
+        if (Saves.HasLastDeviceSaveFailed != notifications.Find(ActivityType.activity_saving_fails) is not null)
         {
-            (Saves.IsDeviceFailing
+            (Saves.HasLastDeviceSaveFailed
                 ? notifications.Show(ActivityType.activity_saving_fails)
                 : notifications.Hide(ActivityType.activity_saving_fails)).Forget();
         }

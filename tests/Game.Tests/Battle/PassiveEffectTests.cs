@@ -71,6 +71,6 @@ public sealed class PassiveEffectTests : IDisposable
         Assert.Equal(("One rarity up", ""), GetTexts(
             new EffectData(EffectType.ring_rarity_up, 1, CalculationType.add, EffectTarget.self)));
 
-        static (string Name, string Change) GetTexts(EffectData effect) => (effect.GetDetail(), effect.GetChange());
+        static (string Name, string Change) GetTexts(EffectData effect) => (effect.GetDetail(), effect.GetSignedValue());
     }
 }

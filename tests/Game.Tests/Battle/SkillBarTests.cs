@@ -31,12 +31,12 @@ public sealed class SkillBarTests : IDisposable
         var checker = bar.GetChecker(104)!;
         arena.RunSeconds(4);
         Assert.Equal((12, false), (checker.RemainTime, checker.IsCoolingDown));
-        Assert.Equal(0.5, checker.ActiveShare, 0.02);
+        Assert.Equal(0.5, checker.CastShareLeft, 0.02);
         Assert.False(bar.ActiveSkill(104));
 
         arena.RunSeconds(4 + 6);
         Assert.Equal(6, checker.RemainTime, 0.1);
-        Assert.Equal((0, 0.5), (checker.ActiveShare, Math.Round(checker.CooldownShare, 1)));
+        Assert.Equal((0, 0.5), (checker.CastShareLeft, Math.Round(checker.CooldownShareLeft, 1)));
         Assert.False(bar.ActiveSkill(104));
         Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 7));
         Assert.Equal([104, 104], casts);
@@ -96,7 +96,7 @@ public sealed class SkillBarTests : IDisposable
         bar.ActiveSkill(104);
         arena.RunSeconds(8 + 4);
         Skills.Skills.QuickEquip();
-        Assert.Equal(104, Skills.Skills.GetInSlot(1));
+        Assert.Equal(104, Skills.Skills.GetIdInSlot(1));
         Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 9));
         arena.RunSeconds(8 + 11);
         Skills.Skills.QuickEquip();

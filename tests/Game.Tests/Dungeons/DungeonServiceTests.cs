@@ -79,7 +79,7 @@ public sealed class DungeonServiceTests : IDisposable
         Assert.Equal(ShowNotificationType.ad, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
         for (var i = 0; i < 2; i++)
         {
-            dungeons.GetAds(GameplayMode.gold_dungeon).Count();
+            dungeons.GetAds(GameplayMode.gold_dungeon).CountWatchedAd();
         }
 
         Assert.Equal(ShowNotificationType.none, dungeons.GetDungeonNotification(GameplayMode.gold_dungeon));
@@ -87,7 +87,7 @@ public sealed class DungeonServiceTests : IDisposable
         host.RunSeconds(3);
         Assert.Equal((2, 5, 2), (
             dungeons.GetKeys(GameplayMode.gold_dungeon), dungeons.GetKeys(GameplayMode.gem_dungeon),
-            dungeons.GetAds(GameplayMode.gold_dungeon).Left));
+            dungeons.GetAds(GameplayMode.gold_dungeon).AdsLeft));
     }
 
     [Fact]

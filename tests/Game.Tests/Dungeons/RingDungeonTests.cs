@@ -218,7 +218,7 @@ public sealed class RingDungeonTests : IDisposable
         var heroes = PlayerService.HeroService;
         var bestPoints = heroes.HeroConfigData.GetAllHeroesDetails().Select(static hero => Dungeons.GetRingDungeonHeroPoint(hero.Id))
             .OrderDescending().Take(DungeonRingConstant.HERO_NUMBER).Sum();
-        Assert.All(Dungeons.RingConfig.PointBonus, bonus => Assert.InRange(bonus.Point, 1, bestPoints));
+        Assert.All(Dungeons.RingConfig.PointBonuses, bonus => Assert.InRange(bonus.Point, 1, bestPoints));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class EventAngryGiantTests : IDisposable
         {
             Assert.Equal(EventAngryGiantRankType.tin, service.Rank);
             service.OnBattleEnd(isWon: true);
-            host.RunUntilEnded(EventAngryGiantService.Return());
+            host.RunUntilEnded(EventAngryGiantService.ReopenAfterFight());
         }
 
         Assert.Equal((EventAngryGiantRankType.bronze, 0), (service.Rank, service.Trophy));

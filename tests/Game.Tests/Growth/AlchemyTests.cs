@@ -81,9 +81,9 @@ public sealed class AlchemyTests : IDisposable
         Alchemy.CheatLearn(60);
         SetMoney(MoneyType.ore, 1_000_000);
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
-        var (before, ads) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.Left);
+        var (before, ads) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.AdsLeft);
         Alchemy.ReduceTimeByAd(static _ => { });
-        Assert.Equal((30, ads - 1), ((int)Math.Round((before - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.Left));
+        Assert.Equal((30, ads - 1), ((int)Math.Round((before - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.AdsLeft));
     }
 
     [Fact]
@@ -137,9 +137,9 @@ public sealed class AlchemyTests : IDisposable
     {
         device.Now = device.Now.Date.AddDays(1).AddMinutes(-1);
         BeginResearch();
-        for (var left = Alchemy.Ads.Left; left > 0; left--)
+        for (var left = Alchemy.Ads.AdsLeft; left > 0; left--)
         {
-            Alchemy.Ads.Count();
+            Alchemy.Ads.CountWatchedAd();
         }
 
         device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_alchemy));

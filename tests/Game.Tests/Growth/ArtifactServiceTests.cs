@@ -68,7 +68,7 @@ public sealed class ArtifactServiceTests : IDisposable
         WorldMessenger.Sub<ArtifactEquippedMessage>(() => equippedMessages++);
         service.Artifacts.Equip(Fire);
         service.Artifacts.Equip(Fire);
-        Assert.Equal((Fire, 1), (service.Artifacts.GetEquipped((int)ArtifactType.hephaestus), equippedMessages));
+        Assert.Equal((Fire, 1), (service.Artifacts.GetEquippedId((int)ArtifactType.hephaestus), equippedMessages));
         Assert.DoesNotContain(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
     }
 

@@ -93,9 +93,9 @@ public sealed class HeroSheetTests : IDisposable
             host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(index).Center);
             var source = HeroSource.Find(hero.UnlockCondition)!;
             var texts = host.Labels().Select(static label => label.Text).ToArray();
-            var hintCount = texts.Count(text => text == Text(source.Hint) || text == "On the way");
+            var hintCount = texts.Count(text => text == Text(source.HintKey) || text == "On the way");
             Assert.Equal(source.IsAvailable(hero.Id) ? 0 : 1, hintCount);
-            Assert.Equal(source.IsAvailable(hero.Id), texts.Contains(Text(source.Name)) && hintCount == 0);
+            Assert.Equal(source.IsAvailable(hero.Id), texts.Contains(Text(source.NameKey)) && hintCount == 0);
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Contains(host.Labels(), static label => label.Text == "Click a slot for it.");
         Click(FindSlot(4));
 
-        Assert.Equal(102, Skills.GetInSlot(4));
+        Assert.Equal(102, Skills.GetIdInSlot(4));
         Click(FindSlot(4));
         host.Click("Enhance");
         host.RunSeconds(0.5);
@@ -123,7 +123,7 @@ public sealed class ItemSheetsTests : IDisposable
 
         PlayerService.QuestService.CheatMainQuest(80);
         Click(Assert.Single(FindAddButtons()));
-        Assert.Equal(1, pets.GetInSlot(4));
+        Assert.Equal(1, pets.GetIdInSlot(4));
 
         IEnumerable<Node> FindAddButtons() => TestHost.GetVisibleTree(FindCard(1)).OfType<BaseButtonUI>().Skip(1);
     }

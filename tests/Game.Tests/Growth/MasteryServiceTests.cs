@@ -61,8 +61,8 @@ public sealed class MasteryServiceTests : IDisposable
                 board.Learn(node.Id);
             }
 
-            Assert.Equal(node.IsEndless ? 40 : node.LevelMax, board.NodeBoard.GetLevel(node.Id));
-            Assert.Equal(!node.IsEndless, board.NodeBoard.IsMaxLevel(node.Id));
+            Assert.Equal(node.HasNoMaxLevel ? 40 : node.LevelMax, board.NodeBoard.GetLevel(node.Id));
+            Assert.Equal(!node.HasNoMaxLevel, board.NodeBoard.IsMaxLevel(node.Id));
         }
     }
 

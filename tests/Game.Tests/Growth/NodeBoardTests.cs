@@ -22,10 +22,10 @@ public class NodeBoardTests
         {
             var requiredNode = nodes.Single(other => other.Id == require.Id);
             Assert.True(requiredNode.Line < node.Line && require.Level > 0);
-            Assert.True(requiredNode.IsEndless || require.Level <= requiredNode.LevelMax);
+            Assert.True(requiredNode.HasNoMaxLevel || require.Level <= requiredNode.LevelMax);
         }));
         Assert.All(nodes.Skip(1), static node => Assert.NotEmpty(node.Requires));
-        Assert.Equal([nodes[^1].Id], nodes.Where(static node => node.IsEndless).Select(static node => node.Id));
+        Assert.Equal([nodes[^1].Id], nodes.Where(static node => node.HasNoMaxLevel).Select(static node => node.Id));
         Assert.All(nodes, static node => Assert.True(
             node.Cost > 0 && node.Effect is { IsEndless: true, EffectValue: > 0 } && (!IsAttackOrHealthBonus(node.Effect) ||
                 node.Effect is { EffectType: EffectType.stat_change, EffectCalculation: CalculationType.multiply_add })));

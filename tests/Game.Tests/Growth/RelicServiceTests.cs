@@ -37,7 +37,7 @@ public sealed class RelicServiceTests : IDisposable
 
         Money.AddMoney(MoneyType.relic, 1);
         Assert.Equal((LogicCode.SUCCESS, 0), (service.UnlockNewRelic(out var first).LogicCode, Urns));
-        Assert.Equal(first, service.Relics.GetEquipped((int)RelicType.R1));
+        Assert.Equal(first, service.Relics.GetEquippedId((int)RelicType.R1));
         Assert.Equal("1/28", service.GetRelicDiscovered());
 
         Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
@@ -48,7 +48,7 @@ public sealed class RelicServiceTests : IDisposable
         }
 
         Assert.Equal(Enumerable.Range(0, 28).Select(static turn => turn / 4), kinds);
-        Assert.Equal((28, 28), (service.Relics.GetOwned().Count, unlockMessages));
+        Assert.Equal((28, 28), (service.Relics.GetOwnedIds().Count, unlockMessages));
         Assert.Equal(LogicCode.RELIC_UNLOCKED_ALL_RELIC, service.UnlockNewRelic(out _).LogicCode);
         Assert.False(service.GetFindCost(out _));
     }
@@ -123,7 +123,7 @@ public sealed class RelicServiceTests : IDisposable
         var saved = Write(forDevice: true);
         var read = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(saved));
 
-        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.Equipped.Single(), read.CollapsedKinds.Single()));
+        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.EquippedIds.Single(), read.CollapsedKinds.Single()));
         Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", saved);
         Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", saved);
         Assert.DoesNotContain("collapse", Write(forDevice: false));

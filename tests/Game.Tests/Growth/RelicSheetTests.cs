@@ -38,7 +38,7 @@ public sealed class RelicSheetTests : IDisposable
         host.RunSeconds(1);
         Assert.Null(UIController.Modals.Current);
 
-        var relic = Relics.GetOwned().Single();
+        var relic = Relics.GetOwnedIds().Single();
         Assert.Contains(host.Labels(), label => label.Text == Relics.GetName(relic));
         host.Hold("Enhance", 3);
         Assert.Equal((3, 5), (Relics.GetLevel(relic), Urns));
@@ -54,7 +54,7 @@ public sealed class RelicSheetTests : IDisposable
         host.Click(host.Nodes().OfType<TreasureCard>().ElementAt(8).Center);
         host.Click("Equip");
         host.RunSeconds(0.5);
-        Assert.Equal(102, Relics.GetEquipped(0));
+        Assert.Equal(102, Relics.GetEquippedId(0));
 
         UIService.OpenModalAsync(Relics.LinkModal, args: Relics.GetLink(102, 0)).Forget();
         host.RunSeconds(0.5);

@@ -129,5 +129,5 @@ public sealed class SlottedItemsTests : IDisposable
     }
 
     private static string ListSlots(SlottedItems items) => string.Join(' ', Enumerable.Range(1, items.SlotCount)
-        .Select(items.GetInSlot).Select(static id => id == -1 ? "-" : $"{id}"));
+        .Select(items.GetIdInSlot).Select(static id => id == -1 ? "-" : $"{id}"));
 }

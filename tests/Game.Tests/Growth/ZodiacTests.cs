@@ -95,7 +95,7 @@ public sealed class ZodiacTests : IDisposable
     {
         var items = zodiac.GetItemIdStarCanEquip(star.Id).ToList();
         Assert.NotEmpty(items);
-        Assert.All(items, item => Assert.True(ResourceKinds.Find(ZodiacService.GetResourceType(star.EquipItemType))!.Has(item)));
+        Assert.All(items, item => Assert.True(ResourceKinds.Find(ZodiacService.GetResourceType(star.EquipItemType))!.HasId(item)));
     });
 
     /// <summary>
@@ -150,7 +150,7 @@ public sealed class ZodiacTests : IDisposable
         {
             Tickets = 0;
             Assert.Equal((true, ShowNotificationType.ad), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));
-            zodiac.Ads.Count();
+            zodiac.Ads.CountWatchedAd();
         }
 
         Assert.Equal((false, ShowNotificationType.none), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));

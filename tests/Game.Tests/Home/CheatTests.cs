@@ -49,8 +49,8 @@ public sealed class CheatTests : IDisposable
         { "Skill: All", static () => PlayerService.SkillService.Skills.Table.Ids.All(PlayerService.SkillService.Skills.IsOwned), true },
         { "Mastery: 7 Add", static () => PlayerService.MasteryService.GetMasterPoint(), 8 },
         { "Summon: pet 25 Level", static () => PlayerService.GachaService.GetMaxLevelGacha(), 10 },
-        { "Chest: summon Open", static () => PlayerService.SkillService.Skills.GetFirstOwned() +
-            PlayerService.PetService.Pets.GetFirstOwned() + PlayerService.GearService.Weapons.GetFirstOwned() > 0, true },
+        { "Chest: summon Open", static () => PlayerService.SkillService.Skills.GetFirstOwnedId() +
+            PlayerService.PetService.Pets.GetFirstOwnedId() + PlayerService.GearService.Weapons.GetFirstOwnedId() > 0, true },
         { "Quest: 57 Set", static () => PlayerService.QuestService.GetCurrentMainQuestId(), 57 },
         { "Clock: A week", static () => TimeService.CurrentTime.Day, 11 },
         { "Clock: To midnight", static () => TimeService.GetTimeRemainEndOfDay.TotalSeconds is > 0 and < 6, true },

@@ -88,7 +88,7 @@ public sealed class GiftCodeTests : IDisposable
             File.Delete(journal);
             Directory.CreateDirectory(journal);
             host.Wait(Claim());
-            host.Wait(static () => Singleton.Of<PlayerSaveLoadService>().IsDeviceFailing);
+            host.Wait(static () => Singleton.Of<PlayerSaveLoadService>().HasLastDeviceSaveFailed);
             host.RunWithSaving(2);
             Assert.Equal(100, Gems);
         }

@@ -24,7 +24,7 @@ public sealed class MailTests : IDisposable
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
 
     /// <summary>The letters in the mailbox now, such as "quest_15 daily".</summary>
-    private static string Letters => string.Join(' ', Mails.GetMails().Select(static letter => letter.Row.Text["mail_".Length..]));
+    private static string Letters => string.Join(' ', Mails.GetMails().Select(static letter => letter.Row.TextKeyPrefix["mail_".Length..]));
 
     public void Dispose() => folder.Dispose();
 

@@ -70,7 +70,7 @@ public sealed class PromptTests : IDisposable
     public void Community_popup_opens_once_and_joining_gives_a_gift_once()
     {
         using var host = Play();
-        PlayerService.RateUsService.Answer();
+        PlayerService.RateUsService.MarkAnswered();
         var (gemsBefore, hints) = (Gems, 0);
         WorldMessenger.Sub<ShowTutCommunity>(() => hints++);
         Win(host, 10510);

@@ -74,7 +74,7 @@ public sealed class CommonModalTests : IDisposable
 
         while (PlayerService.HeroService.Ads.CanWatch)
         {
-            PlayerService.HeroService.Ads.Count();
+            PlayerService.HeroService.Ads.CountWatchedAd();
         }
 
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_exp_shard));

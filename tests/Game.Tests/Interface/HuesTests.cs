@@ -29,7 +29,7 @@ public class HuesTests
     public void Muted_texts_have_about_the_same_lightness_in_all_hues(string hue) =>
         Assert.All(
             [Palette.Muted, Palette.Soft],
-            text => Assert.InRange(Lightness(Ramps.Recolor(text, Hues.Swap(hue))), Lightness(text), Lightness(text) * 1.05));
+            text => Assert.InRange(Lightness(Ramps.Recolor(text, Hues.GetPaletteSwap(hue))), Lightness(text), Lightness(text) * 1.05));
 
     private static double Lightness(SKColor color) =>
         (0.2126 * Linear(color.Red)) + (0.7152 * Linear(color.Green)) + (0.0722 * Linear(color.Blue));

@@ -18,12 +18,12 @@ public sealed class TabControlTests
         host.Click("Two");
         host.RunSeconds(0.1);
         Assert.Contains(host.Nodes().OfType<Label>(), label => label.Text == reason);
-        Assert.Equal((0, 0, "x--"), (pages.Current, opened, Shown()));
+        Assert.Equal((0, 0, "x--"), (pages.CurrentPage, opened, Shown()));
         reason = "";
         host.Click("Two");
-        Assert.Equal((1, 1, "-x-"), (pages.Current, opened, Shown()));
+        Assert.Equal((1, 1, "-x-"), (pages.CurrentPage, opened, Shown()));
         host.Click("Three");
-        Assert.Equal((2, 1, "--x"), (pages.Current, opened, Shown()));
+        Assert.Equal((2, 1, "--x"), (pages.CurrentPage, opened, Shown()));
 
         string Shown() => string.Concat(contents.Select(static page => page.Active ? 'x' : '-'));
     }

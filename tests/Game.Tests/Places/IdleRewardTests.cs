@@ -97,7 +97,7 @@ public sealed class IdleRewardTests : IDisposable
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         host.Sleep(TimeSpan.FromHours(3));
         host.RunUntilEnded(UI.UIService.OpenScreenMainMenuAsync());
-        StartPopups.CheckShow(UI.StartPopupType.idle_rewards);
+        StartPopups.Enqueue(UI.StartPopupType.idle_rewards);
         host.RunSeconds(1);
         Assert.Equal(1800, Math.Round(Gold));
         host.Click("Take even more");

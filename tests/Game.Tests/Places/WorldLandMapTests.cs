@@ -30,7 +30,7 @@ public sealed class WorldLandMapTests
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         var mapArea = host.Game.Canvas.Visible;
         mapArea.Bottom -= BottomBarHeight;
-        var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.Find(id)!)).ToList();
+        var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.FindLand(id)!)).ToList();
         Assert.All(lands, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));
         Assert.All(lands, land => Assert.DoesNotContain(lands, other => other != land && other.IntersectsWith(land)));
     }

@@ -31,11 +31,11 @@ public sealed class WorldLandModeTests : IDisposable
     public void A_hero_can_be_sent_to_a_land_and_its_soul_collected()
     {
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
-        map.Find(2)!.Click();
+        map.FindLand(2)!.Click();
         campaign.RunSeconds(1);
         Assert.Null(UIController.Modals.Current);
 
-        map.Find(1)!.Click();
+        map.FindLand(1)!.Click();
         campaign.RunSeconds(1);
         Click(LocalizeConstant.LAND_SEND);
         Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);

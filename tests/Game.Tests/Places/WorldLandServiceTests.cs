@@ -209,7 +209,7 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.OnWatchAdGetBuff(static _ => { });
         Lands.OnReceiveWorldExp(300);
         var read = SavedFields.Read<PlayerWorldLandCollection>(Platform.DocumentJson.Read(SavedFields.Write(Saved, forDevice: false)));
-        Assert.Equal((1, 100, 1, HeroHobrin), (read.WorldLevel, read.WorldExp, read.Ads.Watched, read.Lands[2].HeroBinding));
+        Assert.Equal((1, 100, 1, HeroHobrin), (read.WorldLevel, read.WorldExp, read.Ads.WatchedCount, read.Lands[2].HeroBinding));
         Assert.Equal(
             (12.5, false, Saved.AdBuff.End), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuff.End));
     }

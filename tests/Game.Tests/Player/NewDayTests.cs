@@ -37,8 +37,8 @@ public sealed class NewDayTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((1, 1), Used);
 
-        var yesterday = new PlayerHeroCollection { TimeRefresh = { Since = TimeService.TodayMidnight.AddDays(-1) } };
-        yesterday.Ads.Watched = 3;
+        var yesterday = new PlayerHeroCollection { TimeRefresh = { Start = TimeService.TodayMidnight.AddDays(-1) } };
+        yesterday.Ads.WatchedCount = 3;
         Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(yesterday);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((0, 1), Used);
@@ -66,12 +66,12 @@ public sealed class NewDayTests : IDisposable
     [Fact]
     public void Reset_date_in_the_future_is_corrected_to_today()
     {
-        var future = new PlayerHeroCollection { TimeRefresh = { Since = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
-        future.Ads.Watched = 1;
+        var future = new PlayerHeroCollection { TimeRefresh = { Start = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
+        future.Ads.WatchedCount = 1;
         var saves = Singleton.Of<PlayerSaveLoadService>().HeroCollection;
         saves.SaveData(future);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh.Since));
+        Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh.Start));
     }
 
     [Fact]
@@ -80,20 +80,20 @@ public sealed class NewDayTests : IDisposable
         var ads = new DailyAds("count", "next");
         var offer = new AdOffer(() => ads, static () => 3, static () => { }) { Cooldown = TimeSpan.FromMinutes(10), TooSoonCode = 77 };
         TimeService.CheatTime = 7 * 3600;
-        offer.Count();
+        offer.CountWatchedAd();
         TimeService.CheatTime = 0;
-        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.RemainingCooldown, offer.Check().LogicCode, offer.Left));
+        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.RemainingCooldown, offer.Check().LogicCode, offer.AdsLeft));
         device.Sleep(TimeSpan.FromMinutes(4));
         Assert.Equal(TimeSpan.FromMinutes(6), offer.RemainingCooldown);
         device.Sleep(TimeSpan.FromMinutes(6));
         Assert.True(offer.CanWatch);
     }
 
-    private static (int Ads, int Packs) Used => (Heroes.Ads.Limit - Heroes.Ads.Left, DailyPack.NumberBought);
+    private static (int Ads, int Packs) Used => (Heroes.Ads.DailyLimit - Heroes.Ads.AdsLeft, DailyPack.NumberBought);
 
     private static void UseLimits()
     {
-        Heroes.Ads.Count();
+        Heroes.Ads.CountWatchedAd();
         DailyPack.NumberBought++;
     }
 }

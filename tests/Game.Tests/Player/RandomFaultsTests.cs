@@ -218,7 +218,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void RunUntilSaving(bool isFailing)
     {
-        for (var second = 0; Saves.IsDeviceFailing != isFailing; second++)
+        for (var second = 0; Saves.HasLastDeviceSaveFailed != isFailing; second++)
         {
             Assert.InRange(second, 0, 20);
             RunSeconds(1);

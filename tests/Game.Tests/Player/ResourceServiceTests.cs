@@ -22,14 +22,14 @@ public sealed class ResourceServiceTests : IDisposable
         var toys = new StringBuilder();
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
         {
-            Receive = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} "),
+            GiveToPlayer = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} "),
         });
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { Receive = _ => toys.Append("seven ") });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { GiveToPlayer = _ => toys.Append("seven ") });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box)
         {
-            Open = box => [Reward(Toy, box.ResourceId, 2), Reward(ResourceType.money, (int)MoneyType.gem, 3)],
+            GetContent = box => [Reward(Toy, box.ResourceId, 2), Reward(ResourceType.money, (int)MoneyType.gem, 3)],
         });
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { Receive = static _ => { } });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Ribbon) { GiveToPlayer = static _ => { } });
 
         // A type of reward that no feature can give yet.
         Singleton.Of<ResourceKinds>().Add(new ResourceKind((ResourceType)1003));
@@ -55,7 +55,7 @@ public sealed class ResourceServiceTests : IDisposable
     {
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
         {
-            Receive = static _ => throw new InvalidOperationException("This reward cannot be given."),
+            GiveToPlayer = static _ => throw new InvalidOperationException("This reward cannot be given."),
         });
         Assert.False(Add(
             Reward(Toy, 1, 1),
@@ -68,7 +68,7 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Containers_are_replaced_by_their_content_and_equal_rewards_are_combined()
     {
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { Open = box => [Reward(Toy, 1, 1), Reward(Toy, 2, 1)] });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box) { GetContent = box => [Reward(Toy, 1, 1), Reward(Toy, 2, 1)] });
 
         Assert.Equal(
             [Reward(Toy, 3, 1), Reward(Toy, 1, 1), Reward(Toy, 2, 1), Reward(Toy, 1, 4)],

@@ -214,15 +214,15 @@ public sealed class SavesTests : IDisposable
         {
             Gold = 8;
             device.RunHourWithSaving(Saves);
-            Assert.Equal((false, true), (Saves.IsConflicted, Saves.IsCloudFailing));
+            Assert.Equal((false, true), (Saves.IsConflicted, Saves.IsCloudSaveOverdue));
         }
 
         using (var device = Start("one"))
         {
-            Assert.True(Saves.IsCloudFailing);
+            Assert.True(Saves.IsCloudSaveOverdue);
             device.RunWithSaving(SecondsToCloudSave);
             Assert.Equal(8, GoldInCloud(device));
-            Assert.False(Saves.IsCloudFailing);
+            Assert.False(Saves.IsCloudSaveOverdue);
         }
     }
 

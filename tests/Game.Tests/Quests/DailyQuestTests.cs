@@ -65,7 +65,7 @@ public sealed class DailyQuestTests : IDisposable
         Assert.All(Daily.GetDailyQuests(), static quest => Assert.Equal(QuestState.doing, quest.QuestState));
         Assert.Null(old.BaseQuest);
 
-        var saved = new PlayerQuestCollection { TimeRefreshDailyQuest = { Since = device.Now.AddDays(-2) } };
+        var saved = new PlayerQuestCollection { TimeRefreshDailyQuest = { Start = device.Now.AddDays(-2) } };
         saved.DailyQuests.Add(1, new PlayerQuestBase { QuestId = 1, QuestState = QuestState.done });
         Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(saved);
         WorldMessenger.Pub(default(SelectSnapshotFinish));

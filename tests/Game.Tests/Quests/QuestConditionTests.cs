@@ -177,7 +177,7 @@ public sealed class QuestConditionTests : IDisposable
         relics.CheatLevel(99);
         Bind(quest);
         PlayerService.MoneyService.AddMoney(MoneyType.relic, 1_000_000_000);
-        foreach (var relic in relics.GetOwned())
+        foreach (var relic in relics.GetOwnedIds())
         {
             Assert.Equal(QuestState.doing, record.QuestState);
             Assert.Equal(LogicCode.SUCCESS, relics.Enhance(relic).LogicCode);

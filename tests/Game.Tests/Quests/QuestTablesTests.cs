@@ -100,7 +100,7 @@ public sealed class QuestTablesTests : IDisposable
         static reward =>
         {
             Assert.True(ResourceService.CanAdd(reward));
-            var picture = ResourceKinds.Find(reward.ResourceType, reward.ResourceId)!.Picture(reward.ResourceId);
+            var picture = ResourceKinds.Find(reward.ResourceType, reward.ResourceId)!.PictureKey(reward.ResourceId);
             Assert.True(Engine.Game.Current.Pictures.Has(picture), picture);
         });
 

@@ -63,7 +63,7 @@ public sealed class SevenDayLoginTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.True(PlayerService.SevenDayLoginService.CanCheckIn());
         Assert.Equal(["mail_quest_15", "mail_quest_25", "mail_quest_35", "mail_daily", "mail_daily_ad"],
-            PlayerService.MailService.GetMails().Select(static mail => mail.Row.Text));
+            PlayerService.MailService.GetMails().Select(static mail => mail.Row.TextKeyPrefix));
     }
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();

@@ -69,7 +69,7 @@ public sealed class AdsTests : IDisposable
         // An ad that was left too early does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
         host.RunSeconds(1);
-        Assert.Equal((2, PlayerService.RouletteService.Ads.Limit), (events.Count, PlayerService.RouletteService.Ads.Left));
+        Assert.Equal((2, PlayerService.RouletteService.Ads.DailyLimit), (events.Count, PlayerService.RouletteService.Ads.AdsLeft));
     }
 
     [Fact]

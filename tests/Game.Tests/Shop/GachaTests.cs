@@ -143,7 +143,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
 
         // If there are ads left for today, only the pause between two of them matters.
-        service.GetPlayerGacha(GachaType.pet).Ads.Watched = 0;
+        service.GetPlayerGacha(GachaType.pet).Ads.WatchedCount = 0;
         host.Sleep(TimeSpan.FromMinutes(9));
         Assert.Equal(LogicCode.AD_IN_COUNT_DOWN, Code());
         host.Sleep(TimeSpan.FromMinutes(1.1));

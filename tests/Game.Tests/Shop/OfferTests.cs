@@ -143,7 +143,7 @@ public sealed class OfferTests : IDisposable
     {
         while (PlayerService.MiniGameService.Ads.CanWatch)
         {
-            PlayerService.MiniGameService.Ads.Count();
+            PlayerService.MiniGameService.Ads.CountWatchedAd();
         }
 
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_not_enough_torch));

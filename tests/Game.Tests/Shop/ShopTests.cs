@@ -117,7 +117,7 @@ public sealed class ShopTests : IDisposable
                where kind.GetRarityData is not null
                from id in kind.GetRarityData!().Values.SelectMany(static ids => ids)
                where ResourceService.GetRemainValue(kind.ResourceType, id) > 0
-               select kind.Picture(id),
+               select kind.PictureKey(id),
         ];
         Assert.NotEmpty(receivedPictures);
         Assert.All(receivedPictures, picture => Assert.Contains(picture, shownPictures));

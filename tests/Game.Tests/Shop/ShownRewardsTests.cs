@@ -142,7 +142,7 @@ public sealed class ShownRewardsTests : IDisposable
             ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => GetExpected(HeroService.DuplicateHeroGems),
             ResourceType.gacha_chest => (unit, double.NaN),
             ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (unit, double.PositiveInfinity),
-            ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.Days),
+            ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.DaysPerPurchase),
 
             // These benefits give something each day, and the share of the first day comes at once.
             ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), bonusAmount!.Value),

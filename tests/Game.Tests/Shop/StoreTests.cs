@@ -320,7 +320,7 @@ public sealed class StoreTests : IDisposable
     {
         using var device = Start("one", canDeliver: false);
         var old = new PlayerShopCollection { IsFirstPurchase = true };
-        old.Delivered.Add("t1");
+        old.DeliveredPaymentIds.Add("t1");
         Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(old);
         var product = new StoreProduct(new ProductDefinition(Product, Product, 1), "$1", 1, "USD") { TransactionId = "t1" };
         Assert.True(IAPConfirmService.OnPurchaseSuccess(product));

@@ -22,7 +22,7 @@ internal sealed class AdBudget
     }
 
     /// <summary>How many ads the player watches each day.</summary>
-    public int AdsADay { get; set; } = UsualAdsPerDay;
+    public int AdsPerDay { get; set; } = UsualAdsPerDay;
 
     /// <summary>
     /// Whether the player watches an ad for the most valuable rewards: summons, keys, the mine, boosters and a hero.
@@ -32,7 +32,7 @@ internal sealed class AdBudget
     /// <summary>
     /// Whether the player watches an ad for any other reward. Only players with more ads than usual do.
     /// </summary>
-    public static bool HasExtraAdsLeft => HasAdsLeft && Singleton.Of<AdBudget>().AdsADay > UsualAdsPerDay;
+    public static bool HasExtraAdsLeft => HasAdsLeft && Singleton.Of<AdBudget>().AdsPerDay > UsualAdsPerDay;
 
     private static AdsService Service => Singleton.Of<AdsService>();
 
@@ -44,7 +44,7 @@ internal sealed class AdBudget
             var time = TimeService.CurrentTime - start;
             var timeOfDay = time - TimeSpan.FromDays(time.Days);
             var shareOfDay = Math.Min((timeOfDay + DaySimulation.HourlyPlayTime) / DaySimulation.DailyOpenTime, 1);
-            return ((time.Days + shareOfDay) * AdsADay) - (Service.GetAdCount() - adsBeforeStart);
+            return ((time.Days + shareOfDay) * AdsPerDay) - (Service.GetAdCount() - adsBeforeStart);
         }
     }
 

@@ -21,7 +21,7 @@ internal sealed class DaysWithoutProgress
     });
 
     /// <summary>Ends a day, and returns whether it was without progress.</summary>
-    public bool EndDay(int day)
+    public bool CountIfWithoutProgress(int day)
     {
         var previous = (hasDoneQuest, highestStage);
         (hasDoneQuest, highestStage) = (false, PlayerService.CampaignService.GetMaxStage());

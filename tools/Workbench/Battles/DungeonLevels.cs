@@ -19,7 +19,7 @@ internal static class DungeonLevels
     private const int LastSteepRingLevel = 53;
 
     /// <summary>Returns the stage that is as hard as a level of the ring dungeon.</summary>
-    public static int GetRingDungeonStage(int level) => WriteStagesCommand.GetStage(
+    public static int GetRingDungeonStageId(int level) => WriteStagesCommand.GetStageId(
         FirstRingStage + (StagesPerLevel * (Math.Min(level, LastSteepRingLevel) - 1)) + Math.Max(level - LastSteepRingLevel, 0));
 
     public static void Write()
@@ -57,7 +57,7 @@ internal static class DungeonLevels
         // The enemies on each floor of the ring dungeon are in another table.
         WriteDungeon(GameplayMode.ring_dungeon, LevelCount, "attack,health", level =>
         {
-            var enemy = GetEnemy(campaign, GetRingDungeonStage(level));
+            var enemy = GetEnemy(campaign, GetRingDungeonStageId(level));
             return $"{WriteStagesCommand.FormatCell(enemy.Attack)},{WriteStagesCommand.FormatCell(enemy.Health)}";
         });
     }
@@ -91,7 +91,7 @@ internal static class DungeonLevels
     /// <summary>Returns the stage that is as hard as a level.</summary>
     /// <param name="first">The number of the stage for the first level, counted from 1.</param>
     /// <param name="level">The level.</param>
-    private static int GetStage(int first, int level) => WriteStagesCommand.GetStage(first + (StagesPerLevel * (level - 1)));
+    private static int GetStage(int first, int level) => WriteStagesCommand.GetStageId(first + (StagesPerLevel * (level - 1)));
 
     private static string FormatEnemies(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>
         $"{kind}:{number}:{WriteStagesCommand.FormatCell(attack)}:{WriteStagesCommand.FormatCell(health)}{(isBoss ? ":TRUE" : "")}";

@@ -66,7 +66,7 @@ public sealed class PlayCommand : ICommand
 
         if (days > 0)
         {
-            Singleton.Of<AdBudget>().AdsADay = arguments.Number("ads", 14);
+            Singleton.Of<AdBudget>().AdsPerDay = arguments.Number("ads", 14);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
             var simulation = new DaySimulation(session.Host, player)
             {
@@ -152,7 +152,7 @@ public sealed class PlayCommand : ICommand
                 }
             });
             Console.WriteLine($"day {day,2} earned  {incomes.TakeReport(day)}");
-            if (daysWithoutProgress.EndDay(day))
+            if (daysWithoutProgress.CountIfWithoutProgress(day))
             {
                 Console.WriteLine($"day {day,2} was without a new stage or main quest");
             }

@@ -39,7 +39,7 @@ public sealed class RingsCommand : ICommand
         }
 
         var level = arguments.Number("dungeon", 1);
-        var stage = DungeonLevels.GetRingDungeonStage(level);
+        var stage = DungeonLevels.GetRingDungeonStageId(level);
         SetTraining();
         var requiredBonus = FindRequiredBonus(stage);
         Console.WriteLine($"Level {level} is as hard as stage {stage}.");

@@ -20,7 +20,7 @@ internal sealed partial class StaleDataCheck : StateCheck
     private void CheckEffects()
     {
         var applied = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
-        var expected = EffectSources.Gather(EffectGroup.others).ToHashSet();
+        var expected = EffectSources.GetBonuses(EffectGroup.others).ToHashSet();
         ReportIfWrong(nameof(EffectService), applied.SetEquals(expected),
             () => $"bonuses: [{string.Join(", ", expected.Except(applied))}] don't count yet, " +
                 $"[{string.Join(", ", applied.Except(expected))}] still do");
@@ -39,7 +39,7 @@ internal sealed partial class StaleDataCheck : StateCheck
         }
     }
 
-    // Automatic saving is off in simulations. So IsDeviceBehind still tells whether a change was marked to be saved.
+    // Automatic saving is off in simulations. So HasUnsavedChanges still tells whether a change was marked to be saved.
     private void CheckSaves()
     {
         foreach (var collection in Singleton.Of<SavedCollections>().All)
@@ -50,7 +50,7 @@ internal sealed partial class StaleDataCheck : StateCheck
             }
 
             var content = Read(SavedFields.Write(data, forDevice: true));
-            if (!collection.IsDeviceBehind && previousContents.TryGetValue(collection, out var previous) && content != previous &&
+            if (!collection.HasUnsavedChanges && previousContents.TryGetValue(collection, out var previous) && content != previous &&
                 content != Game.Storage.Read(collection.CollectionName, Read))
             {
                 var commonLength = content.Zip(previous).TakeWhile(static pair => pair.First == pair.Second).Count();
@@ -58,7 +58,7 @@ internal sealed partial class StaleDataCheck : StateCheck
                 AddError($"unsaved: {collection.CollectionName} …{Digits().Replace(lastCommonPart, "#")}");
             }
 
-            collection.IsDeviceBehind = false;
+            collection.HasUnsavedChanges = false;
             previousContents[collection] = content;
         }
     }

@@ -75,7 +75,7 @@ public sealed class WriteStagesCommand : ICommand
     }
 
     /// <summary>Returns the id of the stage with this number, counted from 1.</summary>
-    public static int GetStage(int number)
+    public static int GetStageId(int number)
     {
         var stage = CampaignConstant.FirstStage;
         for (var i = 1; i < number; i++)
@@ -89,7 +89,7 @@ public sealed class WriteStagesCommand : ICommand
     /// <summary>Returns attack and health of the boss of the stage with this number, counted from 1.</summary>
     public static (double Attack, double Health) GetBoss(CampaignConfigData campaign, int number)
     {
-        var wave = campaign.GetEnemySpawnData(GetStage(number));
+        var wave = campaign.GetEnemySpawnData(GetStageId(number));
         return (wave.AttackStat.GetValueInDouble() * BossAttackFactor, wave.HealthStat.GetValueInDouble() * BossHealthFactor);
     }
 

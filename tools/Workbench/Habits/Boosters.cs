@@ -26,7 +26,7 @@ internal sealed partial class Habits
                 {
                     boosters.GetBoosterFree(booster.Id);
                 }
-                else if (Singleton.Of<AdBudget>().AdsADay > 0)
+                else if (Singleton.Of<AdBudget>().AdsPerDay > 0)
                 {
                     boosters.HandleOnWatchAds(booster.Id, static _ => { });
                 }

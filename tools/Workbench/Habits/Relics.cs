@@ -13,7 +13,7 @@ internal sealed partial class Habits
         {
         }
 
-        while (service.Relics.GetOwned().Where(CanRaise).OrderBy(service.Relics.GetLevel)
+        while (service.Relics.GetOwnedIds().Where(CanRaise).OrderBy(service.Relics.GetLevel)
             .Select(static id => (int?)id).FirstOrDefault() is { } lowest)
         {
             service.Relics.Enhance(lowest);

@@ -60,7 +60,7 @@ public sealed class BattleSample : Box
     protected override void Created() => Singleton.Of<GameplayModeController>().InitializeActive().Forget();
 
     private static int NextMap =>
-        (CampaignHelper.Split(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LevelMax) + 1;
+        (CampaignHelper.SplitStageId(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LevelMax) + 1;
 
     private static void NextHero()
     {

@@ -14,7 +14,7 @@ public sealed class AppearState : CharacterState
         Spine.Play("appear").OnEnd(onEnd ??= () => isOver = true);
     }
 
-    protected override void ChooseNext()
+    protected override void ChooseNextState()
     {
         if (isOver)
         {

@@ -77,7 +77,7 @@ public abstract class CharacterBehaviour : CharacterPart
         enemy.CharacterStatsBridge.IsDead() || enemy.CharacterDamageBridge.IsPredictDead();
 
     /// <summary>Targets the nearest enemy that isn't dead or about to die.</summary>
-    protected void ChooseNearest()
+    protected void TargetNearestEnemy()
     {
         Enemy = null;
         if (ManagerModeBase.Instance is not { } mode)

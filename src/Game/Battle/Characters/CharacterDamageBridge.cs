@@ -93,5 +93,5 @@ public class CharacterDamageBridge : CharacterPart
 
     private bool CheckCanDealDamage(DamageTransfer hit) => hit.SpecificTarget is null
         ? hit.SourceDamage.CharacterType == CharacterType.Enemy != (CharacterBridge.CharacterType == CharacterType.Enemy)
-        : hit.IsFor(CharacterBridge);
+        : hit.IsAimedAt(CharacterBridge);
 }

@@ -50,7 +50,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     public float ExtraReach { get; private set; }
 
     /// <summary>The point in the world from which projectiles start.</summary>
-    public Vector2 Muzzle => visual.SlotPosition("muzzle");
+    public Vector2 MuzzlePosition => visual.SlotPosition("muzzle");
 
     /// <summary>Draws the fighter behind all others, so that a dead one doesn't hide living ones.</summary>
     public void SendToBack() => visual.Layer = WorldLayer.Back;

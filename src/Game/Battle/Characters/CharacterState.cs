@@ -43,7 +43,7 @@ public abstract class CharacterState
     }
 
     /// <summary>
-    /// Requests the next state, by priority: death, freezing, and then what <see cref="ChooseNext"/> requests.
+    /// Requests the next state, by priority: death, freezing, and then what <see cref="ChooseNextState"/> requests.
     /// </summary>
     public virtual void CheckExitTransition()
     {
@@ -57,7 +57,7 @@ public abstract class CharacterState
         }
         else
         {
-            ChooseNext();
+            ChooseNextState();
         }
     }
 
@@ -67,7 +67,7 @@ public abstract class CharacterState
     }
 
     /// <summary>Requests the states that could follow, by priority. To request the current one means to stay.</summary>
-    protected virtual void ChooseNext()
+    protected virtual void ChooseNextState()
     {
         if (Actions.Skill)
         {

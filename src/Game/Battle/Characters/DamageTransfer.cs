@@ -17,9 +17,9 @@ public readonly record struct DamageTransfer(
     public bool IsHeroAttack { get; init; }
 
     /// <summary>Whether the target has left the battle.</summary>
-    public bool HasLostTarget => SpecificTarget is not null && !IsFor(SpecificTarget);
+    public bool HasLostTarget => SpecificTarget is not null && !IsAimedAt(SpecificTarget);
 
     /// <summary>Whether this fighter is the target, and hasn't been removed since.</summary>
-    public bool IsFor(CharacterBridge target) =>
+    public bool IsAimedAt(CharacterBridge target) =>
         SpecificTarget == target && targetId == target.InstanceId && target.IsEnabled;
 }

@@ -56,7 +56,7 @@ public sealed class HitSounds
     /// <summary>
     /// Returns a random pitch, so that repeated sounds differ. The sounds of chimes and skills keep their pitch.
     /// </summary>
-    public static float GetPitch(string family) =>
+    public static float GetRandomPitch(string family) =>
         family == AudioConstant.CHIME || family.StartsWith("skill_", StringComparison.Ordinal)
             ? 1
             : 0.94f + (0.12f * Game.Current.VisualRandom.NextSingle());

@@ -55,7 +55,7 @@ public sealed class EffectService
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 
     private static ILookup<EffectType, EffectData> Gather() =>
-        EffectSources.Gather(EffectGroup.others).ToLookup(static effect => effect.EffectType);
+        EffectSources.GetBonuses(EffectGroup.others).ToLookup(static effect => effect.EffectType);
 
     // Percentages on these values multiply, as each effect is applied to the result of the one before.
     private float ApplyOneByOne(float value, EffectTarget target, EffectType type) =>

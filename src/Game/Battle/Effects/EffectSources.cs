@@ -8,7 +8,7 @@ namespace PlayerData;
 public sealed partial class EffectSources : Registry<EffectSource>
 {
     /// <summary>Returns the current bonuses of a group.</summary>
-    public static IEnumerable<EffectData> Gather(EffectGroup group) =>
+    public static IEnumerable<EffectData> GetBonuses(EffectGroup group) =>
         Singleton.Of<EffectSources>().Entries.Where(source => source.Group == group)
             .SelectMany(static source => source.Effects());
 }

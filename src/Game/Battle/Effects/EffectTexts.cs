@@ -20,7 +20,7 @@ public static class EffectTexts
     public static string GetDescriptionValue(this EffectData effect) => effect.GetEffectValue() + effect.GetUnit();
 
     /// <summary>Returns the amount with its sign, such as "+5%", or nothing for effects that have no amount.</summary>
-    public static string GetChange(this EffectData effect) =>
+    public static string GetSignedValue(this EffectData effect) =>
         effect.EffectType is EffectType.ring_rarity_up or EffectType.use_skill or EffectType.use_skill_type
             ? ""
             : effect.GetIncrementOrNotLocalized() + effect.GetDescriptionValue();

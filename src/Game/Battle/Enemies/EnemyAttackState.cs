@@ -43,7 +43,7 @@ public abstract class EnemyAttackState : CharacterState
     /// <summary>Deals the damage, or shoots the projectile that does.</summary>
     protected abstract void Strike(DamageTransfer hit);
 
-    protected override void ChooseNext()
+    protected override void ChooseNextState()
     {
         if (EndAttack)
         {

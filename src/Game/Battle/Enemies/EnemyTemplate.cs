@@ -49,7 +49,7 @@ public static class EnemyTemplate
                         ? new EnemyRangeAttackState(data.Bullet)
                         : new EnemyMeleeAttackState(data.Impact)),
                 .. data.IsBig
-                    ? (Component[])[new BigBossLayers(visual), new FixedColliderAnimation(visual) { Box = body }]
+                    ? (Component[])[new BigBossLayers(visual), new FixedColliderAnimation(visual) { HitBox = body }]
                     : [new UiHealthBar(HealthColor, alwaysShow: false)],
             ],
         };

@@ -7,10 +7,10 @@ public sealed class FixedColliderAnimation(FigureVisual target) : Component, IPh
     private float offsetX;
 
     /// <summary>The hit area.</summary>
-    public required Collider Box { get; init; }
+    public required Collider HitBox { get; init; }
 
     void IPhysicsStep.PhysicsStep() =>
-        Box.Center = Box.Center with { X = offsetX + (target.Figure.PoseOffset.X / Figure.UnitsPerWorldUnit) };
+        HitBox.Center = HitBox.Center with { X = offsetX + (target.Figure.PoseOffset.X / Figure.UnitsPerWorldUnit) };
 
-    protected override void Created() => offsetX = Box.Center.X;
+    protected override void Created() => offsetX = HitBox.Center.X;
 }

@@ -27,7 +27,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
         }
     }
 
-    protected override void ChooseNext()
+    protected override void ChooseNextState()
     {
         if (Actions.Skill)
         {

@@ -20,7 +20,7 @@ public class PlayerBehaviour : CharacterBehaviour
     private float timerFindEnemy;
 
     /// <summary>The point that the camera follows: the hero, shifted toward an enemy that is far away.</summary>
-    public SceneObject Focus { get; } = new("Focus");
+    public SceneObject CameraTarget { get; } = new("Focus");
 
     /// <summary>The maximum distance from which the hero dashes at an enemy.</summary>
     public float DashDistance { get; private set; }
@@ -72,7 +72,7 @@ public class PlayerBehaviour : CharacterBehaviour
     public void FindEnemy()
     {
         timerFindEnemy = FindEnemyInterval;
-        ChooseNearest();
+        TargetNearestEnemy();
     }
 
     /// <summary>Turns the hero toward its target, or in its walking direction if it has none.</summary>
@@ -93,7 +93,7 @@ public class PlayerBehaviour : CharacterBehaviour
 
     protected override void Created()
     {
-        Object.Add(Focus);
+        Object.Add(CameraTarget);
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadData());
     }
 
@@ -109,7 +109,7 @@ public class PlayerBehaviour : CharacterBehaviour
     {
         var distance = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
         var offset = MathF.Max(0, MathF.Abs(distance) - MinFocusDistance) / 2;
-        Focus.Position = new Vector2(MathF.CopySign(MathF.Min(offset, MaxFocusOffset), distance), 0);
+        CameraTarget.Position = new Vector2(MathF.CopySign(MathF.Min(offset, MaxFocusOffset), distance), 0);
     }
 
     private int EstimateMovementTarget(int movement)
@@ -121,7 +121,7 @@ public class PlayerBehaviour : CharacterBehaviour
         }
 
         // On a road with ends, the hero walks back and forth.
-        return ManagerModeBase.Instance is { Borders: var (left, right) }
+        return ManagerModeBase.Instance is { RoadEnds: var (left, right) }
             ? x <= left ? 1 : x >= right ? -1 : movement == 0 ? 1 : movement
             : 1;
     }

@@ -7,7 +7,7 @@ namespace PlayerData;
 public sealed partial class GameModes : Registry<GameMode>
 {
     /// <summary>All registered game modes.</summary>
-    public static IReadOnlyList<GameplayMode> Keys =>
+    public static IReadOnlyList<GameplayMode> RegisteredModes =>
         [.. Singleton.Of<GameModes>().Entries.Select(static mode => mode.GameplayMode).Order()];
 
     /// <summary>Registers a builder for the scene of each game mode.</summary>

@@ -37,7 +37,7 @@ public static class GamePlayHelper
     public static void Shoot(string bullet, DamageTransfer hit, int index = 0)
     {
         var shooter = hit.SourceDamage;
-        var from = shooter.CharacterSpineBridge.Muzzle;
+        var from = shooter.CharacterSpineBridge.MuzzlePosition;
         from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? index * ShotGap : -index * ShotGap;
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
@@ -140,7 +140,7 @@ public static class GamePlayHelper
     {
         if (IsDrawn && family.Length > 0)
         {
-            Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.GetPitch(family));
+            Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.GetRandomPitch(family));
         }
     }
 

@@ -67,7 +67,7 @@ public abstract partial class ManagerModeBase
         Player?.DeSpawnCharacter();
         Player = GamePlayHelper.SpawnPlayer(position, PlayerService.HeroService.GetHeroUsing());
         Player.ReloadData();
-        GameplayCamera.FollowHero(((PlayerBehaviour)Player.CharacterBehaviour).Focus, IsHaveBigBoss());
+        GameplayCamera.FollowHero(((PlayerBehaviour)Player.CharacterBehaviour).CameraTarget, IsHaveBigBoss());
         return Player;
     }
 

@@ -20,7 +20,7 @@ public abstract partial class ManagerModeBase : Component
     public abstract GameplayMode GameplayMode { get; }
 
     /// <summary>The ends of the road, or null if it is endless.</summary>
-    public (float Left, float Right)? Borders { get; set; }
+    public (float Left, float Right)? RoadEnds { get; set; }
 
     /// <summary>The subscriptions that end when the mode closes.</summary>
     protected List<ISubscription> Subscriptions { get; } = [];

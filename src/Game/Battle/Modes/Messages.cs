@@ -21,6 +21,6 @@ public readonly record struct WaveStartMessage;
 /// <summary>
 /// Tells the screen which boss to show. The campaign publishes it on CampaignScope, once the boss has its health and
 /// attack. Other modes publish it with <c>boss_instance_id</c>. On floors of the ring dungeon without enemies, there is
-/// no boss, and RestTime holds the seconds of the floor.
+/// no boss, and RestTime holds the seconds of that floor.
 /// </summary>
 public readonly record struct BossInstanceIdMessage(GameplayMode GameplayMode, int BossInstanceId, float RestTime);

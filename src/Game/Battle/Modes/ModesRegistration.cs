@@ -7,7 +7,7 @@ public sealed partial class CheatRows
 {
     public CheatRowDefinition Mode { get; } = new(CheatRowType.mode, "Mode", static row =>
     {
-        var mode = row.AddChoice(GameModes.Keys);
+        var mode = row.AddChoice(GameModes.RegisteredModes);
         var level = row.AddNumber("dungeon level");
         row.AddButton("Go", () =>
         {

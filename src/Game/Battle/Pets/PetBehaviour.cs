@@ -49,7 +49,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         if (timerFindEnemy <= 0 || (Enemy is { } target && IsDeadOrDying(target)))
         {
             timerFindEnemy = FindEnemyInterval;
-            ChooseNearest();
+            TargetNearestEnemy();
         }
 
         Actions.Attack = Enemy is { } enemy &&

@@ -32,7 +32,7 @@ public sealed class PetManager : Component
 
     private void SpawnPet()
     {
-        if (PlayerService.PetService.Pets.GetInSlot(ShownSlot) is var id and not OwnedConstant.NONE)
+        if (PlayerService.PetService.Pets.GetIdInSlot(ShownSlot) is var id and not OwnedConstant.NONE)
         {
             pet = GamePlayHelper.SpawnPet(Object.Position, id);
             pet.ReloadData();

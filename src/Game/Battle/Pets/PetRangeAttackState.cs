@@ -41,7 +41,7 @@ public sealed class PetRangeAttackState(string bullet) : CharacterState
 
     public override void ExitBehaviour(CharacterState toState) => lastShotTime = Now;
 
-    protected override void ChooseNext()
+    protected override void ChooseNextState()
     {
         if (isAttackOver)
         {

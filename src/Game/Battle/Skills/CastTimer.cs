@@ -14,7 +14,7 @@ internal struct CastTimer
     public readonly bool IsOver => !isEndless && Duration <= 0;
 
     /// <summary>Starts the timer. The interval keeps its old value.</summary>
-    public void Begin(SkillEffectDataMessage data) => (Duration, isEndless) = (data.SkillDuration, data.IsEndless);
+    public void Begin(SkillEffectDataMessage data) => (Duration, isEndless) = (data.SkillDuration, data.HasNoFixedDuration);
 
     public void Advance(float dt) => Duration -= dt;
 

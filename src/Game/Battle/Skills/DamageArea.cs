@@ -23,7 +23,7 @@ public sealed class DamageArea : SceneObject
         Components = [HitArea.CreateForAreaAttack(width), detector, new DisableMe { LifeTime = seconds }];
     }
 
-    public void Open()
+    public void Activate()
     {
         Active = false;
         Active = true;

@@ -19,7 +19,7 @@ public sealed class Skill109() : SkillBase(109)
         wave = ShowLoopingEffect("skills/skill_109_wave");
         foam = ShowLoopingEffect("skills/skill_109_foam");
         base.EnterStatus();
-        area.Open();
+        area.Activate();
         GameplayCamera.Shake(CameraShakeLevel.Earthquake);
     }
 

@@ -51,7 +51,7 @@ public sealed class Skill114() : SkillBase(114)
 
     private void Breathe()
     {
-        area.Open();
+        area.Activate();
         GameplayCamera.Shake(CameraShakeLevel.Level2);
     }
 

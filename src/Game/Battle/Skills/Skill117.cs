@@ -57,7 +57,7 @@ public sealed class Skill117() : SkillBase(117)
         GamePlayHelper.ShowEffect(
             "skills/skill_117_muzzle", GetPositionBesideOwner(PawOffset), Object.Depth, size: 0.8f, Facing < 0);
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
-        area.Open();
+        area.Activate();
         impactCoroutine.Stop();
         impactCoroutine = StartCoroutine(BreakGround());
     }

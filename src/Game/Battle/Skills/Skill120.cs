@@ -45,7 +45,7 @@ public sealed class Skill120() : SkillBase(120)
         GamePlayHelper.ShowEffect(
             "skills/skill_120_muzzle", GetPositionBesideOwner(BladeOffset), Object.Depth, size: 0.6f, Facing < 0);
         GamePlayHelper.PlaySound(AudioConstant.SWING);
-        area.Open();
+        area.Activate();
     }
 
     private void Strike(CharacterBridge target)

@@ -42,7 +42,7 @@ public sealed class Skill121 : SkillBase
 
     protected override void UpdateStatus(float dt) => Object.Follow(Owner.Object.Position, dt, FollowDelay);
 
-    protected override void OnIntervalTrigger() => area.Open();
+    protected override void OnIntervalTrigger() => area.Activate();
 
     protected override void OnExit()
     {

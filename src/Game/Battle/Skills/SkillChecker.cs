@@ -26,10 +26,10 @@ public sealed class SkillChecker
     public bool IsReady => RemainTime <= 0;
 
     /// <summary>The remaining share of the cast, from 1 to 0.</summary>
-    public float ActiveShare => IsCoolingDown ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
+    public float CastShareLeft => IsCoolingDown ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
 
     /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
-    public float CooldownShare => IsCoolingDown && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
+    public float CooldownShareLeft => IsCoolingDown && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
     /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>
     public bool Advance(float dt)

@@ -57,7 +57,7 @@ public sealed class SkillManager : Component, IPhysicsStep
         var skills = SkillService.Skills;
         for (var slot = 1; slot <= skills.SlotCount; slot++)
         {
-            if (skills.GetInSlot(slot) is var skill and not OwnedConstant.NONE && ActiveSkill(skill))
+            if (skills.GetIdInSlot(slot) is var skill and not OwnedConstant.NONE && ActiveSkill(skill))
             {
                 return;
             }

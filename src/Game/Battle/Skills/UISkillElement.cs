@@ -65,7 +65,7 @@ public sealed class UISkillElement : BaseButtonUI
             area.Inflate(BorderWidth, BorderWidth);
             painter.Fill(area, BorderColor, IconCornerRadius + (2 * BorderWidth));
             painter.PushClip(area, IconCornerRadius + (2 * BorderWidth));
-            painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, from: 0, 360 * checker.ActiveShare, CastingColor);
+            painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, from: 0, 360 * checker.CastShareLeft, CastingColor);
             painter.PopClip();
         }
 
@@ -84,9 +84,9 @@ public sealed class UISkillElement : BaseButtonUI
         area.Inflate(-CooldownInset, -CooldownInset);
         var middle = new Vector2(area.MidX, area.MidY);
         painter.PushClip(area, IconCornerRadius);
-        painter.FillSector(middle, SlotSize, 360 * (1 - checker.CooldownShare), 360 * checker.CooldownShare, CooldownShade);
+        painter.FillSector(middle, SlotSize, 360 * (1 - checker.CooldownShareLeft), 360 * checker.CooldownShareLeft, CooldownShade);
         painter.PopClip();
-        if (checker.CooldownShare > 0)
+        if (checker.CooldownShareLeft > 0)
         {
             ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(text, out var length);
             painter.DrawNumber(
@@ -98,7 +98,7 @@ public sealed class UISkillElement : BaseButtonUI
     private void LoadData()
     {
         var skills = PlayerService.SkillService.Skills;
-        SkillId = skills.GetInSlot(slot);
+        SkillId = skills.GetIdInSlot(slot);
         var isEmpty = SkillId == OwnedConstant.NONE;
         var isUnlocked = !isEmpty || skills.IsSlotUnlocked(slot);
         Background = LoadSpriteService.LoadHolderRaritySprite(skills.GetRarity(SkillId));

@@ -77,7 +77,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         }
 
         face.Key = $"enemy_icons/{message.EnemyType}";
-        bossName.Text = UIBossHealth.GetName(message.EnemyType);
+        bossName.Text = UIBossHealth.GetEnemyName(message.EnemyType);
         title.Text = ManagerModeBase.Instance!.BigBossTitle;
 
         FitToBattle();

@@ -51,7 +51,7 @@ public sealed class UIBossHealth : Column
         }
 
         Visible = true;
-        name.Text = GetName(boss.EnemyType);
+        name.Text = GetEnemyName(boss.EnemyType);
         healthShares[instanceId] = boss.CharacterStatsBridge.GetCurrentHealthPercent();
         ShowHealth(GetAverageHealth(), isAnimated: false);
         foreach (var id in healthShares.Keys)
@@ -62,7 +62,7 @@ public sealed class UIBossHealth : Column
     }
 
     /// <summary>Returns the displayed name of a kind of enemy.</summary>
-    public static string GetName(EnemyType kind) => TextOf(LocalizeConstant.ENEMY_NAME_X, kind);
+    public static string GetEnemyName(EnemyType kind) => TextOf(LocalizeConstant.ENEMY_NAME_X, kind);
 
     protected override void Created()
     {

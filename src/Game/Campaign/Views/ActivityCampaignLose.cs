@@ -31,7 +31,7 @@ public sealed class ActivityCampaignLose : Activity
             new Banner(Text(LocalizeConstant.LOSE), isGrey: true) { Anchor = Anchor.FillTop, Margin = (0, 300, 0, 0) },
             new Panel("modal_panel")
             {
-                PaletteSwap = Hues.Swap(Hues.Home),
+                PaletteSwap = Hues.GetPaletteSwap(Hues.Home),
                 Width = 930,
                 Padding = (ModalPanel.SidePadding, 40, ModalPanel.SidePadding, 44),
                 Gap = 20,

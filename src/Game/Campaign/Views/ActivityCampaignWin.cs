@@ -46,5 +46,5 @@ public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.
     };
 
     private static string GetStory(int stage) =>
-        TextOf(LocalizeConstant.PETAL_X, CampaignHelper.Split(stage).Map);
+        TextOf(LocalizeConstant.PETAL_X, CampaignHelper.SplitStageId(stage).Map);
 }

@@ -24,7 +24,7 @@ namespace Utils;
 public static class LoadSpriteService
 {
     /// <summary>The icon of a reward or a cost.</summary>
-    public static string LoadIcon(ResourceType resourceType, int id) => ResourceKinds.Find(resourceType, id)?.Picture(id) ?? "";
+    public static string LoadIcon(ResourceType resourceType, int id) => ResourceKinds.Find(resourceType, id)?.PictureKey(id) ?? "";
 
     public static string LoadHeroIcon(int heroId) => $"icon_hero/{heroId}";
 
@@ -49,7 +49,7 @@ public static class LoadSpriteService
     };
 
     /// <summary>The background of the card of any item or reward. May be empty for ids that don't exist.</summary>
-    public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Card(id) ?? "";
+    public static string LoadHolder(ResourceType type, int id) => ResourceKinds.Find(type, id)?.CardKey(id) ?? "";
 
     /// <summary>The badge with the letter of a rarity.</summary>
     public static string LoadRankRaritySprite(RarityEnum rarity) =>

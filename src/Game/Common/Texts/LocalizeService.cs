@@ -50,7 +50,7 @@ public static class LocalizeService
 
     /// <summary>Returns the name of a reward or an item.</summary>
     public static string GetLocalizeResourceName(ResourceType resourceType, int resourceId) =>
-        GetLocalizedString(ResourceKinds.Find(resourceType, resourceId)?.Name(resourceId) ?? $"{resourceType}_{resourceId}");
+        GetLocalizedString(ResourceKinds.Find(resourceType, resourceId)?.NameKey(resourceId) ?? $"{resourceType}_{resourceId}");
 
     /// <summary>Returns the date and, on a second line, the time, in the format that the player is used to.</summary>
     public static string GetDateAndTime(DateTime time)

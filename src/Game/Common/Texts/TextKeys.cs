@@ -78,7 +78,7 @@ public static class TextKeys
         .. ForPictureIds(pictures, "icon_booster", LocalizeConstant.BOOSTER_NAME_X),
         .. ForPictureNames(pictures, "icon_bonus", LocalizeConstant.BONUS_NAME),
         .. ForPictureNames(pictures, "icon_ring_dungeon", "ring_dungeon_mode_name_{0}"),
-        .. PlayerService.DungeonService.RingConfig.PointBonus
+        .. PlayerService.DungeonService.RingConfig.PointBonuses
             .Select(static bonus => MakeKey(LocalizeConstant.RING_DUNGEON_POINT_X_BUFF_INFO, bonus.Point)),
         .. ForNamesOf<TraitSynergy>(LocalizeConstant.TRAIT_TYPE_NAME),
         .. ForNamesOf<ZodiacType>(),
@@ -110,7 +110,7 @@ public static class TextKeys
             .Where(static pack => pack.PackType != PackType.remove_ad)
             .Select(static pack => MakeKey(LocalizeConstant.ABOUT_PACK_X, pack.PackType)),
         .. Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().PremiumPacks
-            .SelectMany(static pack => ForRange(0, BattlePassIAPDetailCsv.LineCount - 1, pack.DescriptionKeyPrefix + "_{0}")),
+            .SelectMany(static pack => ForRange(0, BattlePassIAPDetailCsv.DescriptionLineCount - 1, pack.DescriptionKeyPrefix + "_{0}")),
         .. ForNumbersOf<GiftCodeLogicCode>(LocalizeConstant.GIFT_CODE_ERROR).Skip(1),
         .. ForNumbersOf<PurchaseFailureReason>(LocalizeConstant.PURCHASE_FAILED),
         .. ForRange(1, 3, "story_1_{0}"),

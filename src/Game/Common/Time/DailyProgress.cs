@@ -25,7 +25,7 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
     public override bool TryBegin(int days)
     {
         var today = TimeService.TodayMidnight;
-        if (IsRunning(Since) || (Since > today && TimeService.IsClockWrong))
+        if (IsRunning(Start) || (Start > today && TimeService.IsClockWrong))
         {
             return false;
         }
@@ -35,7 +35,7 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
         {
             // A day or week that begins soon was begun while the clock was ahead. It counts as the current one, as two of
             // them must not overlap.
-            if (IsSoon(Since))
+            if (IsSoon(Start))
             {
                 return false;
             }
@@ -43,14 +43,14 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
             resumedDay = keptDays.Find(day => IsSoon(day.Start));
         }
 
-        keptDays.Add(new Day { Start = Since, Progress = Today });
+        keptDays.Add(new Day { Start = Start, Progress = Today });
         if (resumedDay is not null)
         {
             keptDays.Remove(resumedDay);
         }
 
         keptDays.RemoveRange(0, Math.Max(keptDays.Count - MaxKeptDays, 0));
-        (Since, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Start, resumedDay.Progress);
+        (Start, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Start, resumedDay.Progress);
         return true;
 
         bool IsRunning(DateTime start) => start.Date <= today && today < start.Date.AddDays(days);

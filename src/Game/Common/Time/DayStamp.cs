@@ -5,7 +5,7 @@ namespace TimeManager;
 /// <param name="initialStart">The initial value. With <see cref="TimeConstant.TimeBase"/> a new day begins at once.</param>
 public class DayStamp(string key, DateTime initialStart)
 {
-    public DateTime Since { get; set; } = initialStart;
+    public DateTime Start { get; set; } = initialStart;
 
     /// <summary>Begins a new day or week today if the last one began at least this many days ago.</summary>
     /// <remarks>
@@ -15,11 +15,11 @@ public class DayStamp(string key, DateTime initialStart)
     public virtual bool TryBegin(int days)
     {
         var today = TimeService.TodayMidnight;
-        var isOver = (today - Since.Date).TotalDays >= days;
-        Since = isOver ? today : Since > today ? TimeService.CorrectSavedTime(Since).Date : Since;
+        var isOver = (today - Start.Date).TotalDays >= days;
+        Start = isOver ? today : Start > today ? TimeService.CorrectSavedTime(Start).Date : Start;
         return isOver;
     }
 
     /// <summary>Saves or loads the midnight with the other values of the collection.</summary>
-    public virtual void Describe(SavedFields fields) => Since = fields.Value(key, Since);
+    public virtual void Describe(SavedFields fields) => Start = fields.Value(key, Start);
 }

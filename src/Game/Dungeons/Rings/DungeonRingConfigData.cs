@@ -22,7 +22,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 
     private DungeonRingConfigData(Content content)
     {
-        (DungeonTime, RestTime, numberUpAttack, numberUpHealth) = content.ReadTable("ring_dungeon").Read(static row => (
+        (FloorTime, EmptyFloorTime, numberUpAttack, numberUpHealth) = content.ReadTable("ring_dungeon").Read(static row => (
             row["seconds"].Float, row["rest"].Float, row["attack"].Double, row["health"].Double))[0];
         rarities = content.ReadTable("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
         options = content.ReadTable("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
@@ -35,17 +35,17 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
         heroPoints = content.ReadTable("ring_dungeon_heroes").Read(static row => (
             Rarity: row.Key("rarity").Enum<HeroRarityType>(), Points: row["points"].Int))
             .ToDictionary(static row => row.Rarity, static row => row.Points);
-        PointBonus = content.ReadTable("ring_dungeon_points").Read(RingBonusValue.Read);
+        PointBonuses = content.ReadTable("ring_dungeon_points").Read(RingBonusValue.Read);
     }
 
     /// <summary>The time limit of a floor in seconds.</summary>
-    public float DungeonTime { get; }
+    public float FloorTime { get; }
 
     /// <summary>The duration of a floor without enemies in seconds.</summary>
-    public float RestTime { get; }
+    public float EmptyFloorTime { get; }
 
     /// <summary>The bonuses for the points of supporting heroes, in ascending order. They add up.</summary>
-    public IReadOnlyList<RingBonusValue> PointBonus { get; }
+    public IReadOnlyList<RingBonusValue> PointBonuses { get; }
 
     private static Random Random => Game.Current.Random;
 

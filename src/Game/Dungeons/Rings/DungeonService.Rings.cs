@@ -26,7 +26,7 @@ public sealed partial class DungeonService
 
     /// <summary>Returns the time limit of a floor in seconds, including the bonuses of this run.</summary>
     public float GetRingFloorTime() => EffectHelper.CalculateEffectValue(
-        PlayerService.EffectService.GetBossBattleTime(RingConfig.DungeonTime),
+        PlayerService.EffectService.GetBossBattleTime(RingConfig.FloorTime),
         [.. GetDungeonRingTempBuff().Where(static effect => effect.EffectType == EffectType.boss_battle_time)]);
 
     /// <summary>Returns the effects that the hero has until the end of this run.</summary>
@@ -80,7 +80,7 @@ public sealed partial class DungeonService
 
         var level = GetSelectedDungeonLevel(GameplayMode.ring_dungeon);
         var runLevel = level + (Membership.IsInActiveTime() ? Membership.GetRingDungeonRingLevelBonus() : 0);
-        var bonuses = RingConfig.PointBonus.Where(bonus => bonus.Point <= heroPoint).ToArray();
+        var bonuses = RingConfig.PointBonuses.Where(bonus => bonus.Point <= heroPoint).ToArray();
         var run = new PlayerDungeonRing
         {
             EntryLevel = level,

@@ -155,8 +155,8 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         BeginStep(enemies.Count == 0 ? RingDungeonStep.rest : RingDungeonStep.fight);
         if (enemies.Count == 0)
         {
-            PublishBoss(instanceId: 0, Dungeons.RingConfig.RestTime);
-            StartCountdown(Dungeons.RingConfig.RestTime, isLost: false);
+            PublishBoss(instanceId: 0, Dungeons.RingConfig.EmptyFloorTime);
+            StartCountdown(Dungeons.RingConfig.EmptyFloorTime, isLost: false);
             return;
         }
 

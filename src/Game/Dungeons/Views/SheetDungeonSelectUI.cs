@@ -19,7 +19,7 @@ public sealed class SheetDungeonSelectUI : Sheet
                 }),
         ]);
 
-    public SheetDungeonSelectUI() => PaletteSwap = Hues.Swap(Hues.Dungeons);
+    public SheetDungeonSelectUI() => PaletteSwap = Hues.GetPaletteSwap(Hues.Dungeons);
 
     public override void WillEnter(object[] args)
     {

@@ -226,7 +226,7 @@ public partial class SheetDungeonUI : Sheet
 
         var keys = Dungeons.GetKeys(Kind.Mode);
         var ads = Dungeons.GetAds(Kind.Mode);
-        keyRemainTxt.Set(keys, Kind.KeysADay);
+        keyRemainTxt.Set(keys, Kind.KeysPerDay);
         keyRemainTxt.Style = keys > 0 ? TextStyle.Strong : NoKeyStyle;
         var canEnter = keys > 0 || HasUnfinishedRun;
         battleBtn.Active = canEnter;
@@ -234,7 +234,7 @@ public partial class SheetDungeonUI : Sheet
         sweepBtn.Active = !HasUnfinishedRun && PlayerService.MembershipService.IsAvailable;
         sweepBtn.SetSprite(CanSweep);
         enterByAdBtn.Active = !canEnter && ads.CanWatch;
-        enterByAdBtn.SetData(ads.Limit - ads.Left, ads.Limit, canWatchAd: true);
+        enterByAdBtn.SetData(ads.DailyLimit - ads.AdsLeft, ads.DailyLimit, canWatchAd: true);
         noKeyBtn.Active = !canEnter && !ads.CanWatch;
     }
 

@@ -61,9 +61,9 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind Trophy { get; } = new(ResourceType.money, (int)MoneyType.trophy)
     {
-        Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
-        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
-        Receive = static reward =>
+        PictureKey = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
+        ExplanationKey = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        GiveToPlayer = static reward =>
             PlayerService.EventService.EventAngryGiantService.AddTrophy(reward.ResourceBigNumber.GetValueInInteger()),
     };
 

@@ -100,7 +100,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     }
 
     /// <summary>Opens the event again after a fight, during which the season may have ended.</summary>
-    public static Task Return() =>
+    public static Task ReopenAfterFight() =>
         Open(PlayerService.EventService.EventAngryGiantService.OnEnterEventCalculate(), playAnimation: false);
 
     /// <summary>Opens the event's modal. If a season has ended, its result is shown first.</summary>

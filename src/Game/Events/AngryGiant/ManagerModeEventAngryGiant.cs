@@ -71,7 +71,7 @@ public sealed class ManagerModeEventAngryGiant : ManagerModeBase
         tracking.PushTracking(result, progress: 1);
         var rewards = Service.OnBattleEnd(result == BattleEndResultEnum.win);
         await ReturnToCampaign();
-        await EventAngryGiantService.Return();
+        await EventAngryGiantService.ReopenAfterFight();
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: false);
     }
 }

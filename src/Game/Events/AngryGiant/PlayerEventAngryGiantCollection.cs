@@ -57,8 +57,8 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
 
     protected override void CarryOver(PlayerEventAngryGiantCollection previous)
     {
-        TimeRefresh.Since = previous.TimeRefresh.Since;
-        (KeyAds.Watched, ShopAds.Watched) = (previous.KeyAds.Watched, previous.ShopAds.Watched);
+        TimeRefresh.Start = previous.TimeRefresh.Start;
+        (KeyAds.WatchedCount, ShopAds.WatchedCount) = (previous.KeyAds.WatchedCount, previous.ShopAds.WatchedCount);
         (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (previous.ShopRefreshItemNumber, previous.IsPurchaseSpecialPack);
     }
 

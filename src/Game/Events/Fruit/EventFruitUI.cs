@@ -46,7 +46,7 @@ public abstract class EventFruitUI : BaseButtonUI
 
     /// <summary>Plays the animation with which the fruit opens, and then shows the open fruit.</summary>
     /// <param name="opened">Called after the animation.</param>
-    public void OnOpenSucceed(Action opened) => Open(() =>
+    public void OnOpenSucceed(Action opened) => PlayOpenAnimation(() =>
     {
         Initialize(isClaimed: true);
         opened();
@@ -61,5 +61,5 @@ public abstract class EventFruitUI : BaseButtonUI
     }
 
     /// <summary>Plays the animation with which this kind of fruit opens.</summary>
-    protected abstract void Open(Action opened);
+    protected abstract void PlayOpenAnimation(Action opened);
 }

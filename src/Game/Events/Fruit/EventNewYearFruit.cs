@@ -19,7 +19,7 @@ public sealed class EventNewYearFruit : EventFruitUI
 
     protected override Node ClosedFruit => skeletonGraphic;
 
-    protected override void Open(Action opened)
+    protected override void PlayOpenAnimation(Action opened)
     {
         skeletonGraphic.Figure!.Play(ActionAnim, loop: false);
         After(skeletonGraphic.Figure.LengthOf(ActionAnim) / skeletonGraphic.Figure.Speed, () =>

@@ -19,7 +19,7 @@ public sealed class EventSummonFruit : EventFruitUI
 
     protected override Node ClosedFruit => fruit;
 
-    protected override void Open(Action opened) => fruit.Animate()
+    protected override void PlayOpenAnimation(Action opened) => fruit.Animate()
         .ScaleTo(new Vector2(1.14f, 0.8f), SquatTime)
         .Run(0, 1, HopTime, Hop, Ease.Linear)
         .Then(() =>

@@ -74,7 +74,7 @@ public abstract class ModalEventFruit : Modal
     {
         Hue = hue,
         Width = 1000,
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 20,
         Children =
         [

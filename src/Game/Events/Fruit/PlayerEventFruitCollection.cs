@@ -19,7 +19,7 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     {
         // Summons that the player made before the first schedule was loaded count for this season, if it had begun by
         // that day.
-        if (previous.SeasonStartTime == default && previous.Days.Since >= SeasonStartTime)
+        if (previous.SeasonStartTime == default && previous.Days.Start >= SeasonStartTime)
         {
             TotalSummon = Today.NumberSummonInDay = previous.Today.NumberSummonInDay;
         }

@@ -62,7 +62,7 @@ public sealed class ModalEvents : Modal
     {
         TitleIcon = "icon_menu/events",
         Width = 1000,
-        HasClose = true,
+        HasCloseButton = true,
         Children = [emptyState, eventParent],
     };
 

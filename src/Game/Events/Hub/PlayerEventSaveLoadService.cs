@@ -26,7 +26,7 @@ public sealed class PlayerEventSaveLoadService
     /// <summary>Saves the data of an event at once if it has changed, and with it all other changes.</summary>
     public void ForceSave(EventType type, bool ignoreIsCheating)
     {
-        if (collections.All.Any(collection => collection.CollectionName == $"player_{type}" && collection.IsDeviceBehind))
+        if (collections.All.Any(collection => collection.CollectionName == $"player_{type}" && collection.HasUnsavedChanges))
         {
             saved.ForceSaveAll(ignoreIsCheating).Forget();
         }

@@ -69,7 +69,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     {
         // Begins a new season if these are the first letters in it.
         OnCalculateEvent();
-        PlayerEventLetterCollection.Add(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
+        PlayerEventLetterCollection.AddToCount(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
         SavePlayerCollection();
     }
 
@@ -84,7 +84,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
 
         foreach (var letter in Word)
         {
-            PlayerEventLetterCollection.Add(Collection.Letters, letter, -words);
+            PlayerEventLetterCollection.AddToCount(Collection.Letters, letter, -words);
         }
 
         Collection.Ticket += words;
@@ -111,7 +111,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         var drawn = Game.Current.Random.PickWeighted(pool, prize => GetRemaining(prize));
         Collection.Ticket--;
         Collection.NumberGacha++;
-        PlayerEventLetterCollection.Add(Collection.ItemGacha, drawn.Id, 1);
+        PlayerEventLetterCollection.AddToCount(Collection.ItemGacha, drawn.Id, 1);
         SavePlayerCollection();
         var result = ResourceService.Give([drawn.Reward], EarnSource.event_letter, "gacha", ResourceFromType.normal);
         WorldMessenger.Pub(default(EventLetterOnGachaMessage));

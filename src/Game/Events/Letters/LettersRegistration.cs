@@ -30,14 +30,14 @@ public sealed partial class ResourceKinds
     public ResourceKind Letter { get; } = new(ResourceType.event_letter_letter)
     {
         Exists = EventLetterService.Word.Contains,
-        Picture = LoadSpriteService.LoadEvenLetter,
-        Explanation = static _ => LocalizeConstant.EVENT_LETTER_HINT,
-        Receive = static reward => PlayerService.EventService.EventLetterService.OnGetLetter(reward),
+        PictureKey = LoadSpriteService.LoadEvenLetter,
+        ExplanationKey = static _ => LocalizeConstant.EVENT_LETTER_HINT,
+        GiveToPlayer = static reward => PlayerService.EventService.EventLetterService.OnGetLetter(reward),
         GetRemainValue = static id => PlayerService.EventService.EventLetterService.GetLetterQuantity(id),
     };
 
     public ResourceKind LetterTicket { get; } = new(ResourceType.event_letter_ticket)
     {
-        Picture = static _ => LoadSpriteService.LoadEventLetterTicket(),
+        PictureKey = static _ => LoadSpriteService.LoadEventLetterTicket(),
     };
 }

@@ -49,7 +49,7 @@ public sealed class ModalEventLetterMain : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_event_letter"))
     {
         Width = 1000,
-        HasClose = true,
+        HasCloseButton = true,
         Children =
         [
             new EventHeader(EventType.event_letter, timeRemainUI, new Row
@@ -75,7 +75,7 @@ public sealed class ModalEventLetterMain : Modal
         foreach (var prize in service.GetItemGachaConfigs().Reverse())
         {
             var drawn = Math.Min(draws, prize.NumberInPool);
-            PlayerEventLetterCollection.Add(saved.ItemGacha, prize.Id, drawn);
+            PlayerEventLetterCollection.AddToCount(saved.ItemGacha, prize.Id, drawn);
             draws -= drawn;
         }
     }

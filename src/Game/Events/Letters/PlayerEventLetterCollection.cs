@@ -19,7 +19,7 @@ public sealed class PlayerEventLetterCollection : PlayerSeason<PlayerEventLetter
     public bool FirstShowEvent { get; set; }
 
     /// <summary>Adds a quantity to the count of a letter or prize.</summary>
-    public static void Add(Dictionary<int, PlayerLetter> counts, int id, int quantity)
+    public static void AddToCount(Dictionary<int, PlayerLetter> counts, int id, int quantity)
     {
         if (!counts.TryGetValue(id, out var count))
         {

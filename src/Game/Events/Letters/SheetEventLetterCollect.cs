@@ -26,7 +26,7 @@ public sealed class SheetEventLetterCollect : Sheet
         {
             Grow = 1,
             Height = 124,
-            StackedSize = 36,
+            StackedFontSize = 36,
             Clicked = OnClickedExchangeBtn,
         };
     }

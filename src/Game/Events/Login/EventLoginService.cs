@@ -114,9 +114,9 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
 
     private void CountDay()
     {
-        var previousLogin = Collection.LastTimeLogin.Since;
+        var previousLogin = Collection.LastTimeLogin.Start;
         Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;
-        if (Collection.LastTimeLogin.Since != previousLogin)
+        if (Collection.LastTimeLogin.Start != previousLogin)
         {
             Save();
         }

@@ -44,11 +44,11 @@ public sealed class ArtifactService : PlayerServiceBase<PlayerArtifactCollection
 
     public TreasureItems Artifacts { get; }
 
-    public bool IsHaveArtifact() => Artifacts.GetOwned().Count > 0;
+    public bool IsHaveArtifact() => Artifacts.GetOwnedIds().Count > 0;
 
     /// <summary>Whether the player owns an artifact of a kind of which none is equipped.</summary>
-    public bool IsHaveArtifactCanEquip() => Artifacts.GetOwned().Any(id =>
-        Artifacts.Find(id) is { } artifact && Artifacts.GetEquipped(artifact.Kind) == TreasureConstant.NONE);
+    public bool IsHaveArtifactCanEquip() => Artifacts.GetOwnedIds().Any(id =>
+        Artifacts.Find(id) is { } artifact && Artifacts.GetEquippedId(artifact.Kind) == TreasureConstant.NONE);
 
     /// <summary>Whether the levels of the world lands unlock any artifact.</summary>
     public bool IsAnyArtifactUnlocked() => Config.IsAnyKindUnlocked();

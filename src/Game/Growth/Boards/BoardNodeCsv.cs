@@ -13,7 +13,7 @@ namespace Boards;
 public sealed record BoardNodeCsv(
     int Id, int Line, int LevelMax, int Cost, IReadOnlyList<BoardRequirement> Requires, EffectData Effect, float EnhanceValue)
 {
-    public bool IsEndless => LevelMax < 0;
+    public bool HasNoMaxLevel => LevelMax < 0;
 
     /// <summary>
     /// Reads a row. The effect may end with what each further level adds, as in hero_dodge::0.02:add:hero:::0.005. If

@@ -34,7 +34,7 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
         return null;
     }
 
-    public bool IsMaxLevel(int id) => Find(id) is { IsEndless: false } node && getLevel(id) >= node.LevelMax;
+    public bool IsMaxLevel(int id) => Find(id) is { HasNoMaxLevel: false } node && getLevel(id) >= node.LevelMax;
 
     /// <summary>Whether a node is unlocked and has another level, whatever that costs.</summary>
     public bool CanLearn(int id) => IsUnlocked(id) && !IsMaxLevel(id);

@@ -43,11 +43,11 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind AutoBooster { get; } = new(ResourceType.auto_booster)
     {
-        Picture = static _ => LoadSpriteService.LoadAutoBoosterIcon(),
-        Name = static _ => $"{ResourceType.auto_booster}",
-        Explanation = static _ => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
-        IsCounted = false,
-        Receive = static _ => PlayerService.BoosterService.OnUnlockAutoBooster(),
+        PictureKey = static _ => LoadSpriteService.LoadAutoBoosterIcon(),
+        NameKey = static _ => $"{ResourceType.auto_booster}",
+        ExplanationKey = static _ => LocalizeConstant.PREVIEW_AUTO_BOOSTER,
+        ShowsAmount = false,
+        GiveToPlayer = static _ => PlayerService.BoosterService.OnUnlockAutoBooster(),
         GetRemainValue = static _ => PlayerService.BoosterService.GetAutoBoosterRemainTime(),
     };
 }

@@ -12,7 +12,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
     public required Action<int> Equipped { get; init; }
 
     /// <summary>The id of the equipped weapon or armor, or -1.</summary>
-    public int EquippedId => IsOwned(gears().Equipped) ? gears().Equipped : OwnedConstant.NONE;
+    public int EquippedId => IsOwned(gears().EquippedId) ? gears().EquippedId : OwnedConstant.NONE;
 
     /// <summary>
     /// The id of the owned item with the highest bonus when equipped, or -1. Of equal ones, the one found first.
@@ -40,7 +40,7 @@ public sealed class GearItems(ResourceType resourceType, OwnedTable table, Func<
             return MakeResult(NotOwnedCode);
         }
 
-        gears().Equipped = id;
+        gears().EquippedId = id;
         SaveAndNotify(() => Equipped(id));
         Game.Current.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         return MakeResult(LogicCode.SUCCESS);

@@ -12,11 +12,11 @@ public sealed class PlayerGears(string kind)
     public OwnedStock Owned { get; } = new("type");
 
     /// <summary>The id of the equipped weapon or armor, or -1.</summary>
-    public int Equipped { get; set; } = OwnedConstant.NONE;
+    public int EquippedId { get; set; } = OwnedConstant.NONE;
 
     public void Describe(SavedFields fields)
     {
         Owned.Describe(fields, ownedKey);
-        Equipped = fields.Value(equippedKey, Equipped);
+        EquippedId = fields.Value(equippedKey, EquippedId);
     }
 }

@@ -27,7 +27,7 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
     /// <summary>The gems that the player gets instead of a hero that is owned already.</summary>
     public static ResourceItem DuplicateHeroGems => new(
-        ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().HeroToGemValue);
+        ResourceType.money, (int)MoneyType.gem, Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>().GemsForOwnedHero);
 
     /// <summary>
     /// A text for offers with a hero that the player owns already: it says how many gems there are instead.

@@ -26,12 +26,12 @@ public sealed partial class ResourceKinds
     public ResourceKind Hero { get; } = new(ResourceType.hero)
     {
         Exists = static id => PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _),
-        Picture = LoadSpriteService.LoadHeroIcon,
-        Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
-        Name = KeyWithId(LocalizeConstant.HERO_NAME_X),
-        Open = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.DuplicateHeroGems] : null,
-        Receive = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
-        IsCounted = false,
+        PictureKey = LoadSpriteService.LoadHeroIcon,
+        CardKey = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.HeroService.GetHeroRarity(id)),
+        NameKey = KeyWithId(LocalizeConstant.HERO_NAME_X),
+        GetContent = static reward => PlayerService.HeroService.IsHeroOwned(reward.ResourceId) ? [HeroService.DuplicateHeroGems] : null,
+        GiveToPlayer = static reward => PlayerService.HeroService.OnEarnNewHero(reward.ResourceId),
+        ShowsAmount = false,
     };
 }
 

@@ -39,6 +39,6 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.item_linking,
         Notification = NotificationType.item_linking,
-        Report = FirebaseButtonClickTracker.LogMainMenuItemLinking,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuItemLinking,
     };
 }

@@ -74,7 +74,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     public RarityEnum GetRarity(int id) => table.GetRarity(id);
 
     /// <summary>The lowest id among the items that the player owns, or -1.</summary>
-    public int GetFirstOwned() => Owned.Select(static item => item.Id).DefaultIfEmpty(OwnedConstant.NONE).Min();
+    public int GetFirstOwnedId() => Owned.Select(static item => item.Id).DefaultIfEmpty(OwnedConstant.NONE).Min();
 
     public bool IsMaxLevel(int id) => GetLevel(id) >= OwnedConstant.LEVEL_MAX;
 

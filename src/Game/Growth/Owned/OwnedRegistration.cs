@@ -7,7 +7,7 @@ namespace PlayerData;
 public static partial class PlayerService
 {
     /// <summary>The items of a type that is owned in copies; null for all other types.</summary>
-    public static OwnedItems? GetOwnedItems(ResourceType type) => ResourceKinds.Find(type)?.Items?.Invoke();
+    public static OwnedItems? GetOwnedItems(ResourceType type) => ResourceKinds.Find(type)?.GetOwnedItems?.Invoke();
 }
 
 public sealed partial class ResourceKinds
@@ -15,14 +15,14 @@ public sealed partial class ResourceKinds
     private static ResourceKind MakeForOwnedItems(
         ResourceType type, Func<OwnedItems> items, ModalType detailsModal, string name, Func<int, string> picture) => new(type)
         {
-            Items = items,
+            GetOwnedItems = items,
             DetailsModal = detailsModal,
-            Picture = picture,
-            Card = id => items().GetRarity(id) is var rarity and not RarityEnum.none
+            PictureKey = picture,
+            CardKey = id => items().GetRarity(id) is var rarity and not RarityEnum.none
                 ? LoadSpriteService.LoadHolderRaritySprite(rarity)
                 : "",
-            Name = KeyWithId(name),
-            Receive = reward => items().OnEarn(reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
+            NameKey = KeyWithId(name),
+            GiveToPlayer = reward => items().OnEarn(reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
             GetRemainValue = id => items().GetFragmentOwned(id),
             GetRarityData = () => items().Table.GetRarityData(),
         };

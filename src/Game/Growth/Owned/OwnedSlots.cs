@@ -25,7 +25,7 @@ public sealed class OwnedSlots
     }
 
     /// <summary>The number of the first slot that holds the item with this id, or -1.</summary>
-    public int Find(int id)
+    public int FindSlot(int id)
     {
         for (var slot = 1; slot <= Count; slot++)
         {

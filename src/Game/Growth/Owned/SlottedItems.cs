@@ -39,25 +39,25 @@ public sealed class SlottedItems(
 
     /// <summary>The ids of the items in the slots.</summary>
     public IEnumerable<int> EquippedIds =>
-        Enumerable.Range(1, SlotCount).Select(GetInSlot).Where(static id => id != OwnedConstant.NONE);
+        Enumerable.Range(1, SlotCount).Select(GetIdInSlot).Where(static id => id != OwnedConstant.NONE);
 
     public override bool CanEquipBetter => Owned.Any(item => CanQuickEquip(item.Id) || CanReplace(item.Id));
 
     private int FreeSlot => Enumerable.Range(1, SlotCount)
-        .FirstOrDefault(slot => GetInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot));
+        .FirstOrDefault(slot => GetIdInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot));
 
     private int UnlockedSlotCount => Enumerable.Range(1, SlotCount).TakeWhile(IsSlotUnlocked).Count();
 
     /// <summary>The id of the item in a slot, or -1.</summary>
-    public int GetInSlot(int slot) => slots()[slot];
+    public int GetIdInSlot(int slot) => slots()[slot];
 
-    public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().Find(id) != OwnedConstant.NONE;
+    public override bool IsEquipped(int id) => id != OwnedConstant.NONE && slots().FindSlot(id) != OwnedConstant.NONE;
 
     public bool IsSlotUnlocked(int slot) =>
         slot >= 1 && slot <= SlotCount && IsUnlocked(FirstSlotFeature + slot - 1);
 
     /// <summary>Whether a slot is unlocked and empty while the player has an item for it.</summary>
-    public bool CanFillSlot(int slot) => GetInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot) &&
+    public bool CanFillSlot(int slot) => GetIdInSlot(slot) == OwnedConstant.NONE && IsSlotUnlocked(slot) &&
         Owned.Any(item => !IsEquipped(item.Id));
 
     /// <summary>Puts an item into a slot, in place of what was there.</summary>
@@ -106,10 +106,10 @@ public sealed class SlottedItems(
     public override ResultCode QuickEquip()
     {
         var unlockedCount = UnlockedSlotCount;
-        var idsBefore = Enumerable.Range(1, unlockedCount).Select(GetInSlot).ToArray();
+        var idsBefore = Enumerable.Range(1, unlockedCount).Select(GetIdInSlot).ToArray();
 
         // Slots behind the first locked one keep their items. These must not be put into a second slot.
-        var idsBehindLocked = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetInSlot).ToHashSet();
+        var idsBehindLocked = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetIdInSlot).ToHashSet();
         var ids = Owned.Select(static item => item.Id)
             .Where(id => !idsBehindLocked.Contains(id)).ToList();
         if (AlwaysBestFirst || ids.Count > unlockedCount)
@@ -137,7 +137,7 @@ public sealed class SlottedItems(
     {
         if (IsEquipped(id))
         {
-            var slot = slots().Find(id);
+            var slot = slots().FindSlot(id);
             slots()[slot] = OwnedConstant.NONE;
             save();
             NotifySlot(slot, id);
@@ -150,8 +150,8 @@ public sealed class SlottedItems(
         // A save may have an item in a slot that isn't owned or no longer exists, or the same one in two slots.
         for (var slot = 1; slot <= SlotCount; slot++)
         {
-            var id = GetInSlot(slot);
-            if (!IsOwned(id) || slots().Find(id) != slot)
+            var id = GetIdInSlot(slot);
+            if (!IsOwned(id) || slots().FindSlot(id) != slot)
             {
                 slots()[slot] = OwnedConstant.NONE;
             }
@@ -173,7 +173,7 @@ public sealed class SlottedItems(
 
     private void NotifySlot(int slot, int idBefore)
     {
-        if (GetInSlot(slot) is var id and not OwnedConstant.NONE)
+        if (GetIdInSlot(slot) is var id and not OwnedConstant.NONE)
         {
             Equipped(slot, id);
         }

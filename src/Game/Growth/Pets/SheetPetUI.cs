@@ -47,7 +47,7 @@ public sealed class SheetPetUI : SheetOwnedItems
         var pets = PlayerService.PetService.Pets;
         for (var i = 0; i < connections.Length; i++)
         {
-            connections[i].IsHighlighted = pets.GetInSlot(1) != OwnedConstant.NONE && pets.GetInSlot(i + 2) != OwnedConstant.NONE;
+            connections[i].IsHighlighted = pets.GetIdInSlot(1) != OwnedConstant.NONE && pets.GetIdInSlot(i + 2) != OwnedConstant.NONE;
         }
     }
 

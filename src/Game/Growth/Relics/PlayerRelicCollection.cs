@@ -13,6 +13,6 @@ public sealed class PlayerRelicCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         Relics.Describe(fields);
-        fields.OnDevice.Values("relic_collection_collapse", CollapsedKinds);
+        fields.DeviceOnly.Values("relic_collection_collapse", CollapsedKinds);
     }
 }

@@ -34,15 +34,15 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public TreasureItems Relics { get; }
 
     /// <summary>Whether all relics are found and at the highest level, so that the player needs no more urns.</summary>
-    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwned().All(relic => !Relics.GetEnhanceCost(relic, out _));
+    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwnedIds().All(relic => !Relics.GetEnhanceCost(relic, out _));
 
     /// <summary>The number of owned relics and of all relics, such as 5/28.</summary>
-    public string GetRelicDiscovered() => $"{Relics.GetOwned().Count}/{Config.Relics.Count}";
+    public string GetRelicDiscovered() => $"{Relics.GetOwnedIds().Count}/{Config.Relics.Count}";
 
     /// <summary>Gets the price of the next find. Returns false if all relics are found.</summary>
     public bool GetFindCost(out BigNumber cost)
     {
-        var foundCount = Relics.GetOwned().Count;
+        var foundCount = Relics.GetOwnedIds().Count;
         var hasNext = foundCount < Config.GetTotalUnlockTurn();
         cost = hasNext ? Config.GetFindCost(foundCount + 1) : BigNumber.Zero;
         return hasNext;
@@ -52,7 +52,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool CanFind() => GetFindCost(out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost);
 
     /// <summary>Whether the player has enough urns for a find, or for the next level of any relic.</summary>
-    public bool CanFindOrEnhance() => CanFind() || Relics.GetOwned().Any(relic =>
+    public bool CanFindOrEnhance() => CanFind() || Relics.GetOwnedIds().Any(relic =>
         Relics.GetEnhanceCost(relic, out var cost) && PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.relic, cost));
 
     /// <summary>Pays for a find and gives the player a random relic. The first of a kind is equipped at once.</summary>
@@ -62,7 +62,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
-        var findable = Config.GetFindableRelics(Relics.GetOwned());
+        var findable = Config.GetFindableRelics(Relics.GetOwnedIds());
         var code = !GetFindCost(out var cost) ? LogicCode.RELIC_UNLOCKED_ALL_RELIC
             : !CanFind() ? LogicCode.NOT_ENOUGH_RESOURCES
             : findable.Count == 0 ? LogicCode.RELIC_CAN_NOT_FIND

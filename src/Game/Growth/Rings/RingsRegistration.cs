@@ -20,10 +20,10 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind Ring { get; } = new(ResourceType.ring)
     {
-        Picture = LoadSpriteService.LoadRingIcon,
-        Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
-        Name = KeyWithId(LocalizeConstant.RING_NAME),
-        Explanation = static _ => LocalizeConstant.PREVIEW_RING,
+        PictureKey = LoadSpriteService.LoadRingIcon,
+        CardKey = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
+        NameKey = KeyWithId(LocalizeConstant.RING_NAME),
+        ExplanationKey = static _ => LocalizeConstant.PREVIEW_RING,
         GetRemainValue = static _ => PlayerService.RingService.GetRingOwnedNumber(),
     };
 }

@@ -32,7 +32,7 @@ public readonly record struct SkillEffectDataMessage(
 
     public IReadOnlyList<EffectData> Effects { get => field ?? []; init; } = Effects;
 
-    public bool IsEndless => SkillDuration < 0;
+    public bool HasNoFixedDuration => SkillDuration < 0;
 
     /// <summary>
     /// The values for the placeholders in a skill's description: damage in percent, interval, duration, then value and

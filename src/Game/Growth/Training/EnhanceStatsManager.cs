@@ -56,7 +56,7 @@ public sealed class EnhanceStatsManager : Box
             [
                 new SheetPanel(Text(LocalizeConstant.MENU_TRAINING), new CloseTrainingButton(this))
                 {
-                    PaletteSwap = Hues.Swap(Hues.Home),
+                    PaletteSwap = Hues.GetPaletteSwap(Hues.Home),
                     Children =
                     [
                         new PowerUI { Floats = true, Anchor = Anchor.TopLeft, Offset = new Vector2(34, 26) },

@@ -236,9 +236,9 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
         var baseBonuses = SumByStat(effectService.GetEffectData(EffectType.base_stat_change), EffectType.base_stat_change);
         EffectSums[][] groups =
         [
-            SumByStat(EffectSources.Gather(EffectGroup.pets), EffectType.stat_change),
-            SumByStat(EffectSources.Gather(EffectGroup.gear), EffectType.stat_change),
-            SumByStat(EffectSources.Gather(EffectGroup.skills), EffectType.stat_change),
+            SumByStat(EffectSources.GetBonuses(EffectGroup.pets), EffectType.stat_change),
+            SumByStat(EffectSources.GetBonuses(EffectGroup.gear), EffectType.stat_change),
+            SumByStat(EffectSources.GetBonuses(EffectGroup.skills), EffectType.stat_change),
             SumByStat(effectService.GetEffectData(EffectType.stat_change), EffectType.stat_change),
         ];
 

@@ -9,10 +9,10 @@ public sealed class PlayerTreasures(string name, Type kinds)
     private readonly Dictionary<string, EquippedTreasure> equipped = [];
 
     /// <summary>The ids of all owned treasures, in the order in which they were gained.</summary>
-    public IReadOnlyCollection<int> Owned => owned.Keys;
+    public IReadOnlyCollection<int> OwnedIds => owned.Keys;
 
     /// <summary>The ids of the equipped treasures, at most one of each kind.</summary>
-    public IEnumerable<int> Equipped => equipped.Values.Select(static item => item.Id).Where(owned.ContainsKey);
+    public IEnumerable<int> EquippedIds => equipped.Values.Select(static item => item.Id).Where(owned.ContainsKey);
 
     /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>
     public int GetLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;

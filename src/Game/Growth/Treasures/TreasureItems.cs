@@ -72,13 +72,13 @@ public sealed class TreasureItems(
     /// <summary>The level of a treasure; 1 if the player does not have it.</summary>
     public int GetLevel(int id) => Math.Max(1, savedTreasures().GetLevel(id));
 
-    public IReadOnlyCollection<int> GetOwned() => savedTreasures().Owned;
+    public IReadOnlyCollection<int> GetOwnedIds() => savedTreasures().OwnedIds;
 
     /// <summary>The id of the equipped treasure of a kind, or -1.</summary>
-    public int GetEquipped(int kind)
+    public int GetEquippedId(int kind)
     {
         // A loop without allocations, as red dots call this very often.
-        foreach (var id in savedTreasures().Equipped)
+        foreach (var id in savedTreasures().EquippedIds)
         {
             if (Find(id)?.Kind == kind)
             {
@@ -89,7 +89,7 @@ public sealed class TreasureItems(
         return TreasureConstant.NONE;
     }
 
-    public bool IsEquipped(int id) => savedTreasures().Equipped.Contains(id);
+    public bool IsEquipped(int id) => savedTreasures().EquippedIds.Contains(id);
 
     /// <summary>The bonuses that an owned treasure gives at a level.</summary>
     public IReadOnlyList<EffectData> GetOwnedEffects(int id, int level) =>
@@ -188,7 +188,7 @@ public sealed class TreasureItems(
     public void Add(TreasureCsv treasure, bool equipsFirst)
     {
         savedTreasures().Add(treasure.Id);
-        if (equipsFirst && GetEquipped(treasure.Kind) == TreasureConstant.NONE)
+        if (equipsFirst && GetEquippedId(treasure.Kind) == TreasureConstant.NONE)
         {
             savedTreasures().Equip(treasure.Kind, treasure.Id);
         }
@@ -201,7 +201,7 @@ public sealed class TreasureItems(
     public void CheatLevel(int level)
     {
         CheatException.ThrowIfOutside(level, 1, TreasureConstant.LEVEL_MAX, "The level");
-        foreach (var id in savedTreasures().Owned)
+        foreach (var id in savedTreasures().OwnedIds)
         {
             savedTreasures().SetLevel(id, level);
         }
@@ -223,11 +223,11 @@ public sealed class TreasureItems(
     private static TreasureLink[] GetLinks(TreasureCsv treasure) =>
         [TreasureLink.OfTrigger(treasure), TreasureLink.OfTarget(treasure.Effects[0].Effect)];
 
-    private void UpdateOwnedEffects() => ownedEffects = [.. savedTreasures().Owned.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
+    private void UpdateOwnedEffects() => ownedEffects = [.. savedTreasures().OwnedIds.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
     private bool UpdateSkills()
     {
         skills ??= new TreasureSkills(this, giver);
-        return skills.SetEquipped([.. savedTreasures().Equipped.Select(Find).OfType<TreasureCsv>()]);
+        return skills.SetEquipped([.. savedTreasures().EquippedIds.Select(Find).OfType<TreasureCsv>()]);
     }
 }

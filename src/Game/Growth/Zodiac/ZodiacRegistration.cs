@@ -46,19 +46,19 @@ public sealed partial class ResourceKinds
     public ResourceKind ZodiacStarRandom { get; } = new(ResourceType.zodiac_star_random)
     {
         Exists = static rarity => PlayerService.ZodiacService.Config.GetStars((RarityEnum)rarity).Any(),
-        Picture = static rarity => LoadSpriteService.LoadZodiacStarRarity((RarityEnum)rarity),
-        Card = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
-        Open = static reward => PlayerService.ZodiacService.RandomStar(
+        PictureKey = static rarity => LoadSpriteService.LoadZodiacStarRarity((RarityEnum)rarity),
+        CardKey = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
+        GetContent = static reward => PlayerService.ZodiacService.RandomStar(
             (RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
     };
 
     public ResourceKind ZodiacStar { get; } = new(ResourceType.zodiac_star)
     {
         Exists = static id => PlayerService.ZodiacService.Config.GetStar(id) is not null,
-        Picture = LoadSpriteService.LoadZodiacStar,
-        Card = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.ZodiacService.GetStarRarity(id)),
-        Name = KeyWithId(LocalizeConstant.ZODIAC_STAR_NAME),
-        Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacStar(
+        PictureKey = LoadSpriteService.LoadZodiacStar,
+        CardKey = static id => LoadSpriteService.LoadHolderRaritySprite(PlayerService.ZodiacService.GetStarRarity(id)),
+        NameKey = KeyWithId(LocalizeConstant.ZODIAC_STAR_NAME),
+        GiveToPlayer = static reward => PlayerService.ZodiacService.OnReceiveZodiacStar(
             reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static id => PlayerService.ZodiacService.GetPlayerStar(id)?.Level ?? 0,
     };
@@ -66,18 +66,18 @@ public sealed partial class ResourceKinds
     /// <summary>Not a currency that the player keeps: it counts toward the level of the zodiac at once.</summary>
     public ResourceKind ZodiacExp { get; } = new(ResourceType.money, (int)MoneyType.zodiac_exp)
     {
-        Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_exp),
-        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
-        Receive = static reward => PlayerService.ZodiacService.OnReceiveZodiacExp(reward.ResourceBigNumber.GetValueInInteger()),
+        PictureKey = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_exp),
+        ExplanationKey = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        GiveToPlayer = static reward => PlayerService.ZodiacService.OnReceiveZodiacExp(reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static _ => PlayerService.ZodiacService.GetZodiacCurrentExpByMaxExp().Current,
     };
 
     public ResourceKind ZodiacPerk { get; } = new(ResourceType.zodiac_pack_daily_observation)
     {
-        Picture = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket),
-        Explanation = static _ => $"preview_{ResourceType.zodiac_pack_daily_observation}",
-        IsCounted = false,
-        Receive = static _ => PlayerService.ZodiacService.OnPurchasePackBuff(),
+        PictureKey = static _ => LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket),
+        ExplanationKey = static _ => $"preview_{ResourceType.zodiac_pack_daily_observation}",
+        ShowsAmount = false,
+        GiveToPlayer = static _ => PlayerService.ZodiacService.OnPurchasePackBuff(),
     };
 }
 

@@ -10,8 +10,8 @@ public sealed class CheatChoice<T> : DropDown
     {
         this.values = values;
         Style = CheatStyle.Text;
-        Background = CheatStyle.Field;
-        Height = CheatStyle.Height;
+        Background = CheatStyle.FieldBackground;
+        Height = CheatStyle.ControlHeight;
         Padding = (12, 4, 4, 4);
     }
 

@@ -14,8 +14,8 @@ public sealed class CheatInput : TextInput
         this.errorMessage = errorMessage;
         Hint = hint;
         Style = CheatStyle.Text;
-        Background = CheatStyle.Field;
-        Height = CheatStyle.Height;
+        Background = CheatStyle.FieldBackground;
+        Height = CheatStyle.ControlHeight;
         Padding = (12, 4);
     }
 

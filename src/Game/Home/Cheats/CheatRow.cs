@@ -41,7 +41,7 @@ public sealed class CheatRow : Row
         var button = Add(new Button
         {
             Grow = 1,
-            Height = CheatStyle.Height,
+            Height = CheatStyle.ControlHeight,
             Padding = (8, 0),
             CornerRadius = 6,
             Fill = isDangerous ? CheatStyle.Red : CheatStyle.Blue,

@@ -5,8 +5,8 @@ namespace Cheat;
 /// <summary>The style of the developers' panel, which looks like a tool and not like the game.</summary>
 internal static class CheatStyle
 {
-    public const float Height = 56;
-    public const string Field = "ui/field";
+    public const float ControlHeight = 56;
+    public const string FieldBackground = "ui/field";
 
     public static readonly TextStyle Text = new() { Size = 25 };
     public static readonly SKColor Panel = new(0xFF1F1E28);

@@ -39,7 +39,7 @@ public sealed class ModalGiftCode : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.GIFT_CODE))
     {
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 52),
         Gap = 36,
         Children =

@@ -6,14 +6,14 @@ namespace Mail;
 /// <param name="Id">Its id among the letters of its table.</param>
 /// <param name="MailType">How the player claims the rewards.</param>
 /// <param name="TimeExpire">The time until the letter expires, or until it is delivered again.</param>
-/// <param name="Text">The prefix of the text keys of the letter's title and text.</param>
+/// <param name="TextKeyPrefix">The prefix of the text keys of the letter's title and text.</param>
 /// <param name="Rewards">Its rewards.</param>
 public abstract record MailCsv(
-    int Id, MailType MailType, TimeSpan TimeExpire, string Text, IReadOnlyList<ResourceItem> Rewards)
+    int Id, MailType MailType, TimeSpan TimeExpire, string TextKeyPrefix, IReadOnlyList<ResourceItem> Rewards)
 {
-    public string MailTitleKey => Text + "_title";
+    public string MailTitleKey => TextKeyPrefix + "_title";
 
-    public string MailDescriptionKey => Text + "_des";
+    public string MailDescriptionKey => TextKeyPrefix + "_des";
 
     protected MailCsv(TableRow row)
         : this(row.Level("id"), row["type"].Enum<MailType>(),

@@ -56,7 +56,7 @@ public sealed class ModalMailUI : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MENU_MAIL))
     {
         TitleIcon = "icon_menu/mail",
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (ModalPanel.SidePadding, 112, ModalPanel.SidePadding, ModalPanel.BottomPadding),
         Gap = 16,
         Children = [scroll, emptyObj, receiveAllBtn],

@@ -18,7 +18,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
         Height = DefaultHeight;
         CornerRadius = 36;
         Fill = Palette.Ink;
-        PaletteSwap = Hues.Swap(place.Hue);
+        PaletteSwap = Hues.GetPaletteSwap(place.Hue);
         Add(new NotificationObserver(place.Notification));
         var card = Add(new Box
         {

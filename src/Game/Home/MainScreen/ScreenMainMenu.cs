@@ -63,7 +63,7 @@ public sealed partial class ScreenMainMenu : Screen
     public bool HasOpenSheet => !UIService.IsInMainMenu || enhanceStatsManager.IsOpen;
 
     /// <summary>Whether a sheet or the training panel is open beside the battle.</summary>
-    public bool HasSheetBeside => SheetLayout.IsBesideBattle && HasOpenSheet;
+    public bool HasSheetBesideBattle => SheetLayout.IsBesideBattle && HasOpenSheet;
 
     public override void Initialize(object[] args)
     {
@@ -98,7 +98,7 @@ public sealed partial class ScreenMainMenu : Screen
         await GameTask.Delay(timeDelay / 1000.0, Lifetime);
         foreach (var popup in StartPopups.All)
         {
-            popup.CheckShow();
+            popup.Enqueue();
         }
     }
 
@@ -232,10 +232,10 @@ public sealed partial class ScreenMainMenu : Screen
             sideButtons.Animate().Delay(seconds / 2).FadeTo(1, seconds / 2);
         }
 
-        ShiftCanvas(HasSheetBeside ? SheetLayout.CanvasShift : 0, seconds);
+        ShiftCanvas(HasSheetBesideBattle ? SheetLayout.CanvasShift : 0, seconds);
 
         // Enemies come from behind the open sheet. Without this limit they would be visible on the sheet's far side.
-        Game.World.ClipRight = HasSheetBeside ? SheetLayout.MiddleX : float.PositiveInfinity;
+        Game.World.ClipRight = HasSheetBesideBattle ? SheetLayout.MiddleX : float.PositiveInfinity;
         Game.World.Camera.Reframe(groundLine, magnification, seconds);
     }
 

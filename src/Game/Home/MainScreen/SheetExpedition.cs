@@ -26,7 +26,7 @@ public sealed class SheetExpedition : Sheet
     private readonly Dictionary<ExpeditionType, ExpeditionCardUI> cards =
         Places.ToDictionary(static place => place.Type, static place => new ExpeditionCardUI(place));
 
-    public SheetExpedition() => PaletteSwap = Hues.Swap(Hues.Expedition);
+    public SheetExpedition() => PaletteSwap = Hues.GetPaletteSwap(Hues.Expedition);
 
     /// <summary>Shows the pointing hand at the button of a feature.</summary>
     public void ShowTutorialHand(ExpeditionType type) =>

@@ -18,7 +18,7 @@ public sealed class SheetItemUI : Sheet
 
     private readonly SheetCustomMenuBarController sheetController = new(isFrame: true, Tabs);
 
-    public SheetItemUI() => PaletteSwap = Hues.Swap(Hues.Items);
+    public SheetItemUI() => PaletteSwap = Hues.GetPaletteSwap(Hues.Items);
 
     public override void WillEnter(object[] args)
     {

@@ -4,7 +4,7 @@ namespace UI;
 public static class SheetLayout
 {
     /// <summary>The margin on both sides of a sheet beside the battle.</summary>
-    public const float Gap = 20;
+    public const float SideMargin = 20;
 
     /// <summary>The x coordinate of the middle of a sheet beside the battle.</summary>
     public const float MiddleX = Left + (Canvas.Width / 2);
@@ -14,19 +14,19 @@ public static class SheetLayout
 
     // The upper edge of a sheet beside the battle. The ribbon on the sheet needs some space above it.
     private const float TopBesideBattle = 48;
-    private const float Left = Canvas.Width + Gap;
+    private const float Left = Canvas.Width + SideMargin;
 
     /// <summary>Whether sheets open beside the battle, which keeps its size then.</summary>
-    public static bool IsBesideBattle => VisibleWidth >= Left + Canvas.Width + (2 * Gap);
+    public static bool IsBesideBattle => VisibleWidth >= Left + Canvas.Width + (2 * SideMargin);
 
     /// <summary>How far the canvas moves to the left to make room for a sheet beside the battle.</summary>
-    public static float CanvasShift => Math.Max(0, Left + Gap - ((VisibleWidth - Canvas.Width) / 2));
+    public static float CanvasShift => Math.Max(0, Left + SideMargin - ((VisibleWidth - Canvas.Width) / 2));
 
     /// <summary>The additional height of sheets, compared to a window of the usual shape.</summary>
     public static float ExtraHeight => IsBesideBattle ? Top - TopBesideBattle : Board.ExtraHeight;
 
     /// <summary>The x coordinate of the battle's right edge, which is that of the window or of a sheet.</summary>
-    public static float BattleRight => UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true }
+    public static float BattleRight => UIController.Screens.Current is ScreenMainMenu { HasSheetBesideBattle: true }
         ? Left
         : Game.Current.Canvas.Visible.Right;
 

@@ -147,7 +147,7 @@ public sealed class SheetMainMenuController : Box
     private MenuButtonUI MakeButton(SheetType sheet, string hue, string icon, string name, FeatureType feature,
         NotificationType notification)
     {
-        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, PaletteSwap = Hues.Swap(hue) };
+        var button = new MenuButtonUI(sheet, $"icon_menu/{icon}", Text(name)) { Grow = 1, PaletteSwap = Hues.GetPaletteSwap(hue) };
         button.SetOnClick(OnClickSheetBtn);
         button.Add(new NotificationObserver(notification));
         if (feature != FeatureType.none)

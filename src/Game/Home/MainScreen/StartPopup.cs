@@ -20,7 +20,7 @@ public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
         {
             if (filter?.Invoke(message) != false)
             {
-                CheckShow();
+                Enqueue();
             }
         });
         return this;
@@ -30,5 +30,5 @@ public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
     public void Listen() => subscribe?.Invoke();
 
     /// <summary>Queues the popup. Whether it is due is checked when it would open.</summary>
-    public void CheckShow() => PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, type, openIfDue));
+    public void Enqueue() => PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, type, openIfDue));
 }

@@ -10,6 +10,6 @@ public sealed partial class StartPopups : Registry<StartPopup>
         [.. Singleton.Of<StartPopups>().Entries.OrderBy(static popup => popup.Type)];
 
     /// <summary>Queues a popup. Whether it is due is checked when it would open.</summary>
-    public static void CheckShow(StartPopupType type) =>
-        All.FirstOrDefault(popup => popup.Type == type)?.CheckShow();
+    public static void Enqueue(StartPopupType type) =>
+        All.FirstOrDefault(popup => popup.Type == type)?.Enqueue();
 }

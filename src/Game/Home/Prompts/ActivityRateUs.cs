@@ -23,7 +23,7 @@ public sealed class ActivityRateUs : Activity
 
     protected override Node Build()
     {
-        stars.Bend(12);
+        stars.ArrangeInArc(12);
         stars.Clicked = _ => OnClickedRateUsBtn().Forget();
         var panel = new ModalPanel(Text(LocalizeConstant.RATE_TITLE))
         {
@@ -72,7 +72,7 @@ public sealed class ActivityRateUs : Activity
 
     private static void OnClickedMaybeLater()
     {
-        PlayerService.RateUsService.Answer();
+        PlayerService.RateUsService.MarkAnswered();
         WebPages.OpenSupportForm();
         Close();
     }
@@ -89,7 +89,7 @@ public sealed class ActivityRateUs : Activity
         isAsking = false;
         if (answer == ReviewAnswer.Sent)
         {
-            PlayerService.RateUsService.Answer();
+            PlayerService.RateUsService.MarkAnswered();
             Close();
         }
 

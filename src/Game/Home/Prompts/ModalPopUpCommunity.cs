@@ -34,7 +34,7 @@ public sealed class ModalPopUpCommunity : Modal
     {
         if (!PlayerService.CommunityService.IsAnswered)
         {
-            PlayerService.CommunityService.Answer();
+            PlayerService.CommunityService.MarkAnswered();
             WorldMessenger.Pub(default(ShowTutCommunity));
         }
     }
@@ -42,11 +42,11 @@ public sealed class ModalPopUpCommunity : Modal
     protected override Node Build()
     {
         communityReward.Add(new Picture("icon_currency/gem") { Size = 76 });
-        communityReward.Add(new Label($"{PlayerAuthService.CommunityGift}", TextStyle.Title with { Size = 52 }));
+        communityReward.Add(new Label($"{PlayerAuthService.CommunityGiftGems}", TextStyle.Title with { Size = 52 }));
         communityReward.Add(new Label(Text(LocalizeConstant.COMMUNITY_GIFT), TextStyle.Message with { Color = Palette.Soft }));
         return new ModalPanel(Text(LocalizeConstant.COMMUNITY))
         {
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 44),
             Gap = 24,
             Children =

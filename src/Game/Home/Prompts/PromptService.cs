@@ -39,7 +39,7 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     public bool IsAnswered => Collection.IsAnswered;
 
     /// <summary>Called when the player has answered the request.</summary>
-    public void Answer()
+    public void MarkAnswered()
     {
         if (!IsAnswered)
         {

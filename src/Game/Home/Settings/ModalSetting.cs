@@ -24,8 +24,8 @@ public sealed class ModalSetting : Modal
 
     private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
-    private readonly Node supportGift = MakeGift(PlayerAuthService.SupportGift);
-    private readonly Node communityGift = MakeGift(PlayerAuthService.CommunityGift);
+    private readonly Node supportGift = MakeGift(PlayerAuthService.SupportGiftGems);
+    private readonly Node communityGift = MakeGift(PlayerAuthService.CommunityGiftGems);
     private Node? playerIdRow;
     private bool isTutorialAccount;
 
@@ -91,7 +91,7 @@ public sealed class ModalSetting : Modal
         {
             Hue = Hues.App,
             TitleIcon = "icon_menu/setting",
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 122, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Gap = 8,
             Children =

@@ -33,9 +33,9 @@ public sealed class ActivitySleepMode : Activity
     public override void Initialize(object[] args) => StartCoroutine(RefreshLoop());
 
     // The view covers the whole window now, so nothing behind it needs to be drawn.
-    public override void DidEnter() => UIController.IsCovered = true;
+    public override void DidEnter() => UIController.IsCoveredBySleepMode = true;
 
-    public override void WillExit() => UIController.IsCovered = false;
+    public override void WillExit() => UIController.IsCoveredBySleepMode = false;
 
     public override void DidExit() => WorldMessenger.Pub(default(CloseSleepMode));
 

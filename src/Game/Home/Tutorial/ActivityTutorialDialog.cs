@@ -31,7 +31,7 @@ public sealed class ActivityTutorialDialog : Activity
                 Height = 350,
                 Children =
                 [
-                    new FigureView(FigureFrame.Owl)
+                    new FigureView(FigureFrame.OwlPicture)
                     {
                         Anchor = Anchor.Bottom,
                         Width = 236,

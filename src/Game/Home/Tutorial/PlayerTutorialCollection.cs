@@ -26,7 +26,7 @@ public sealed class PlayerTutorialCollection : BasePlayerComponent
         CurrentTutorial = fields.Item("current_tutorial", CurrentTutorial);
         IsPlayStoryGame = fields.Value("is_play_story_game", IsPlayStoryGame);
         IsUsedX2SpeedFree = fields.Value("is_used_x2_speed_free", IsUsedX2SpeedFree);
-        IsX2SpeedInterrupt = fields.OnDevice.Value("is_x2_speed_interrupt", IsX2SpeedInterrupt);
+        IsX2SpeedInterrupt = fields.DeviceOnly.Value("is_x2_speed_interrupt", IsX2SpeedInterrupt);
         IsFirstTapFightBoss = fields.Value("is_first_tap_fight_boss", IsFirstTapFightBoss);
     }
 }

@@ -74,7 +74,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
             ? PlayerService.GearService.Weapons
             : PlayerService.GearService.Armors) is { } items && items.Table.Ids.Any(items.IsEquipped),
         CanBeDone = static data => PlayerService.GearService is var gear &&
-            (data.TargetId == (int)GearType.weapon ? gear.Weapons : gear.Armors).GetFirstOwned() != OwnedConstant.NONE,
+            (data.TargetId == (int)GearType.weapon ? gear.Weapons : gear.Armors).GetFirstOwnedId() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.ForView<SheetGearWeaponUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand(),
@@ -99,7 +99,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EquipSkill { get; } = new(TutorialType.equip_skill)
     {
         IsDone = static _ => PlayerService.SkillService.Skills is { } skills && skills.Table.Ids.Any(skills.IsEquipped),
-        CanBeDone = static _ => PlayerService.SkillService.Skills.GetFirstOwned() != OwnedConstant.NONE,
+        CanBeDone = static _ => PlayerService.SkillService.Skills.GetFirstOwnedId() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.ForView<SheetSkillUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
@@ -109,7 +109,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
     public TutorialKind EquipPet { get; } = new(TutorialType.equip_pet)
     {
         IsDone = static _ => PlayerService.PetService.Pets is { } pets && pets.Table.Ids.Any(pets.IsEquipped),
-        CanBeDone = static _ => PlayerService.PetService.Pets.GetFirstOwned() != OwnedConstant.NONE,
+        CanBeDone = static _ => PlayerService.PetService.Pets.GetFirstOwnedId() != OwnedConstant.NONE,
         MakeGuides = static () =>
         [
             TutorialGuide.ForView<SheetPetUI>(static (sheet, _) => sheet.ExecuteTutorial(), static sheet => sheet.HideTutorialHand()),
@@ -181,7 +181,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     public TutorialKind RelicFind { get; } = new(TutorialType.relic_find)
     {
-        IsDone = static _ => PlayerService.RelicService.Relics.GetOwned().Count > 0,
+        IsDone = static _ => PlayerService.RelicService.Relics.GetOwnedIds().Count > 0,
         CanBeDone = static _ => PlayerService.RelicService.CanFind(),
         MakeGuides = static () =>
         [

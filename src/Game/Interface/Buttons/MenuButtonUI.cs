@@ -26,7 +26,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         SheetType = sheetType;
         this.icon = new Picture(icon) { Anchor = Anchor.Middle };
         // The tab's own PaletteSwap gives it the colours of its sheet. This one gives the name its usual colours back.
-        name = new Label(text) { Align = TextAlign.Center, PaletteSwap = Hues.Swap(Hues.Home) };
+        name = new Label(text) { Align = TextAlign.Center, PaletteSwap = Hues.GetPaletteSwap(Hues.Home) };
         Align = Anchor.Bottom;
         Add(new Column { Grow = 1, Padding = (10, 0, 10, 18), Gap = 2, Children = [this.icon, name] });
         Toggle(false);

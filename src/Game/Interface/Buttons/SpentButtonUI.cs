@@ -26,13 +26,13 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         {
             if (value)
             {
-                StackedSize = 27;
+                StackedFontSize = 27;
             }
         }
     }
 
     /// <summary>The font size of the text and of the price below it, for buttons with room for larger ones.</summary>
-    public float StackedSize
+    public float StackedFontSize
     {
         init
         {

@@ -21,7 +21,7 @@ public sealed class ModalNotEnoughExpShard : NotEnoughModal
             {
                 while (PlayerService.HeroService.Ads.CanWatch)
                 {
-                    PlayerService.HeroService.Ads.Count();
+                    PlayerService.HeroService.Ads.CountWatchedAd();
                 }
             },
         },

@@ -63,7 +63,7 @@ public sealed class ModalPopUpConfirm : Modal
                             Active = !IsWarning,
                             Children =
                             [
-                                new FigureView(FigureFrame.Owl)
+                                new FigureView(FigureFrame.OwlPicture)
                                 {
                                     Anchor = Anchor.Bottom,
                                     Width = 204,

@@ -47,7 +47,7 @@ public sealed class ModalSwapHero : Modal
         swapHeroBtn.Clicked = () => OnClickSwapHero(data.CallbackSwap).Forget();
         return new ModalPanel(Text(LocalizeConstant.CHOOSE_HERO))
         {
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 heroBanner,
@@ -68,7 +68,7 @@ public sealed class ModalSwapHero : Modal
 
         // Tells the player if the game gives this hero as a gift, too, so that choosing him would be a waste.
         giftHint.Text = PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var hero) &&
-            HeroSource.Find(hero.UnlockCondition) is { IsGift: true } source ? Text(source.Hint) : "";
+            HeroSource.Find(hero.UnlockCondition) is { IsGift: true } source ? Text(source.HintKey) : "";
     }
 
     private async Task OnClickSwapHero(Action<int> callbackSwap)

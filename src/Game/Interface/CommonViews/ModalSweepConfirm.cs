@@ -68,7 +68,7 @@ public sealed class ModalSweepConfirm : Modal
         {
             Hue = Hues.Dungeons,
             TitleIcon = "icon_menu/dungeon",
-            HasClose = true,
+            HasCloseButton = true,
             Gap = 44,
             Children =
             [

@@ -14,7 +14,7 @@ public sealed class Banner : Box, ILateUpdate
         [
             new Picture(isGrey ? "ui/banner_grey" : "ui/banner")
             {
-                Ramps = Hues.Swap(hue),
+                Ramps = Hues.GetPaletteSwap(hue),
                 Fit = PictureFit.Stretch,
                 Anchor = Anchor.Fill,
             },

@@ -17,7 +17,7 @@ public sealed class BannerCard : Box
             Margin = BorderWidth,
             CornerRadius = 20,
             Clips = true,
-            Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Stretch = 1.2f }],
+            Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x60FFF0C0)), Length = 1.2f }],
         },
     ];
 

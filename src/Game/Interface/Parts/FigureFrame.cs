@@ -6,7 +6,7 @@ namespace UI;
 public sealed class FigureFrame : Box
 {
     /// <summary>The key of the owl, which is shown in the mailbox, in questions and in tutorial dialogs.</summary>
-    public const string Owl = "pets/pet_2";
+    public const string OwlPicture = "pets/pet_2";
 
     private static readonly SKColor GlowColor = new(0xB07237BC);
 
@@ -35,7 +35,7 @@ public sealed class FigureFrame : Box
         Margin = (0, 0, 0, 20),
         Children =
         [
-            new FigureView(Owl) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
+            new FigureView(OwlPicture) { Anchor = Anchor.Bottom, Width = 320, Height = 310, Margin = (0, 0, 0, 40) },
             new Picture("icon_menu/sleep") { Size = 120, Anchor = Anchor.TopRight, Margin = (0, 30, 200, 0) },
         ],
     };

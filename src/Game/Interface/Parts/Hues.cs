@@ -63,5 +63,5 @@ public static class Hues
     /// <summary>
     /// Returns a <see cref="Node.PaletteSwap"/> that replaces the colours of <see cref="Home"/> with a hue.
     /// </summary>
-    public static string Swap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
+    public static string GetPaletteSwap(string hue) => $"{Home}>{hue} dusk>dusk_{hue}";
 }

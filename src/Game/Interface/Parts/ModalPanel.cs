@@ -38,7 +38,7 @@ public class ModalPanel : Panel
     /// <summary>The colour of the area that the modal belongs to. See <see cref="Hues"/>.</summary>
     public string Hue
     {
-        init => PaletteSwap = Hues.Swap(value);
+        init => PaletteSwap = Hues.GetPaletteSwap(value);
     }
 
     /// <summary>The key of a picture above the ribbon, for modals whose content doesn't begin with a picture.</summary>
@@ -54,7 +54,7 @@ public class ModalPanel : Panel
     }
 
     /// <summary>Whether a cross in the corner closes the modal.</summary>
-    public bool HasClose
+    public bool HasCloseButton
     {
         init
         {

@@ -12,7 +12,7 @@ public sealed class NotEnoughPanel : ModalPanel
     public NotEnoughPanel(MoneyType money, SKColor light, string title, string text)
         : base(Text(title))
     {
-        HasClose = true;
+        HasCloseButton = true;
         Add(new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(money), light, 176));
         Add(new Label(Text(text), TextStyle.Message)
         {

@@ -16,7 +16,7 @@ public sealed class PanelLight : Box
         Order = -1;
         Children =
         [
-            new Rays("ui/beam") { Anchor = Anchor.Top, Size = height, Stretch = 2.2f, Tint = new Tint(new SKColor(0x38FFE7A0)) },
+            new Rays("ui/beam") { Anchor = Anchor.Top, Size = height, Length = 2.2f, Tint = new Tint(new SKColor(0x38FFE7A0)) },
         ];
     }
 }

@@ -13,15 +13,15 @@ public sealed class RayBackground : Box
         Children =
         [
             new DarkGradient(hue),
-            new Rays("ui/ray", Hues.Swap(hue)) { Anchor = RayCenter, Stretch = 1.3f, FillsWindow = true },
+            new Rays("ui/ray", Hues.GetPaletteSwap(hue)) { Anchor = RayCenter, Length = 1.3f, FillsWindow = true },
             beams,
             glow,
         ];
-        Light = Palette.Shine;
+        LightColor = Palette.Shine;
     }
 
     /// <summary>The colour of the light in the middle.</summary>
-    public SKColor Light
+    public SKColor LightColor
     {
         set
         {

@@ -20,7 +20,7 @@ public sealed class Rays(string picture, string ramps = "") : Node
     public Tint Tint { get; set; }
 
     /// <summary>The length of the rays, relative to the height of the picture.</summary>
-    public float Stretch { get; set; } = 1;
+    public float Length { get; set; } = 1;
 
     /// <summary>Whether the rays are long enough to end outside of the window, however wide that is.</summary>
     public bool FillsWindow { get; init; }
@@ -48,12 +48,12 @@ public sealed class Rays(string picture, string ramps = "") : Node
     {
         if (!FillsWindow)
         {
-            return Stretch;
+            return Length;
         }
 
         var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
         var corner = new Vector2(
             Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
-        return Math.Max(Stretch, corner.Length() * LengthMargin / sprite.Box.Height);
+        return Math.Max(Length, corner.Length() * LengthMargin / sprite.Box.Height);
     }
 }

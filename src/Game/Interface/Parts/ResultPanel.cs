@@ -10,11 +10,11 @@ public class ResultPanel : Box
     {
         Anchor = Anchor.FillWidth;
         Height = Canvas.Height;
-        PaletteSwap = Hues.Swap(hue);
-        Light = new RayBackground(hue) { Order = -2 };
+        PaletteSwap = Hues.GetPaletteSwap(hue);
+        RayBackground = new RayBackground(hue) { Order = -2 };
         Children =
         [
-            Light,
+            RayBackground,
             new Banner(word, hue) { Anchor = Anchor.FillTop, Margin = (0, 168, 0, 0) },
             new Label(hint ?? Text(LocalizeConstant.TAP_TO_CLOSE), TextStyle.Message)
             {
@@ -26,5 +26,5 @@ public class ResultPanel : Box
     }
 
     /// <summary>The turning rays behind the word and the rewards.</summary>
-    public RayBackground Light { get; }
+    public RayBackground RayBackground { get; }
 }

@@ -34,6 +34,6 @@ public sealed class Ribbon : Box
     /// <summary>The colour of the ribbon, if it differs from that of the panel. See <see cref="Hues"/>.</summary>
     public string Hue
     {
-        init => PaletteSwap = Hues.Swap(value);
+        init => PaletteSwap = Hues.GetPaletteSwap(value);
     }
 }

@@ -10,7 +10,7 @@ public abstract class SystemDialog<T> : SystemView
 
     private readonly Panel panel = new("modal_panel")
     {
-        PaletteSwap = Hues.Swap(Hues.App),
+        PaletteSwap = Hues.GetPaletteSwap(Hues.App),
         Width = Canvas.Width,
         Anchor = Anchor.Bottom,
         Margin = (0, 0, 0, -40),

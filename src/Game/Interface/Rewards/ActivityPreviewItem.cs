@@ -23,7 +23,7 @@ public sealed class ActivityPreviewItem : Activity
             new Backdrop { Clicked = static () => UIService.CloseActivityAsync(ActivityType.activity_preview_item).Forget() },
             new Panel("modal_panel")
             {
-                PaletteSwap = Hues.Swap(Hues.Shop),
+                PaletteSwap = Hues.GetPaletteSwap(Hues.Shop),
                 Width = 800,
                 Anchor = Anchor.Middle,
                 Padding = (ModalPanel.SidePadding, 56),

@@ -32,11 +32,11 @@ public sealed class CelebratingHero : Box
             hero,
             .. MakePet(),
         ];
-        Present(PlayerService.HeroService.GetHeroUsing());
+        ShowHero(PlayerService.HeroService.GetHeroUsing());
     }
 
     /// <summary>Shows the given hero instead of the one in use.</summary>
-    public void Present(int heroId)
+    public void ShowHero(int heroId)
     {
         hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
         hero.Figure?.Play("victory");

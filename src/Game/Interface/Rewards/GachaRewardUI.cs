@@ -26,7 +26,7 @@ public sealed class GachaRewardUI : Box
     {
         Size = size;
         lightEffect.Size = size * 1.9f;
-        rays.Stretch = size / 330;
+        rays.Length = size / 330;
         reward = new ModuleUiItemReward(size);
         Children = [rays, lightEffect, reward, cover, newBadge];
         Setup(false);

@@ -19,7 +19,7 @@ public sealed class GoodsElement : Column, ISampled
         this.money = money;
         itemReward = new ModuleUiItemReward(size) { Anchor = Anchor.Middle };
         tick = new Picture("icon_menu/check") { Size = size * 0.41f, Anchor = Anchor.Middle, Order = 1 };
-        buyBtn = new SpentButtonUI(money, style: ButtonStyle.Blue) { Clicked = () => Bought?.Invoke() };
+        buyBtn = new SpentButtonUI(money, style: ButtonStyle.Blue) { Clicked = () => PriceClicked?.Invoke() };
         Background = "ui/row";
         Padding = (size * 0.09f, size * 0.14f, size * 0.09f, size * 0.16f);
         Gap = size * 0.12f;
@@ -31,7 +31,7 @@ public sealed class GoodsElement : Column, ISampled
     }
 
     /// <summary>Called when the player clicks the price, even without enough money.</summary>
-    public Action? Bought { get; set; }
+    public Action? PriceClicked { get; set; }
 
     public static Node MakeSample()
     {

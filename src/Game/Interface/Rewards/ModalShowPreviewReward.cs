@@ -31,7 +31,7 @@ public sealed class ModalShowPreviewReward : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.REWARDS))
     {
         TitleIcon = "icon_menu/gift",
-        HasClose = true,
+        HasCloseButton = true,
         MaxHeight = 1400 + (Board.ExtraHeight * 2),
         Children = [new ScrollView { Fades = true, Content = moduleShowItemRewards }],
     };

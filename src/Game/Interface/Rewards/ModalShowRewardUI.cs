@@ -68,7 +68,7 @@ public sealed class ModalShowRewardUI : Modal
 
     private void PresentHero(int newHero)
     {
-        celebratingHero.Present(newHero);
+        celebratingHero.ShowHero(newHero);
         scroll.Margin = (20, 1040, 20, 180);
         scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newHero), 100)
         {

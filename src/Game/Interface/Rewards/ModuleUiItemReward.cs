@@ -15,7 +15,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     /// <summary>Shows the amount of a reward in a label.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
     {
-        label.Active = ResourceKinds.Find(item.ResourceType, item.ResourceId)?.IsCounted != false;
+        label.Active = ResourceKinds.Find(item.ResourceType, item.ResourceId)?.ShowsAmount != false;
         if (item.ResourceBigNumber.GetValueInInteger() == Unlimited)
         {
             label.Set(LocalizeConstant.INFINITY_STRING_ICON);

@@ -58,5 +58,5 @@ public static class PreviewService
     private static bool IsOwnedItem(ResourceType type, int id) =>
         PlayerService.GetOwnedItems(type)?.Table.Find(id) is not null;
 
-    private static string FindExplanation(ResourceType type, int id) => ResourceKinds.Find(type, id)?.Explanation(id) ?? "";
+    private static string FindExplanation(ResourceType type, int id) => ResourceKinds.Find(type, id)?.ExplanationKey(id) ?? "";
 }

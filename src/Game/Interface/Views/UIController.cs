@@ -55,7 +55,7 @@ public sealed class UIController : Box
             : 0;
 
     /// <summary>Whether the sleep mode covers the whole window, so that nothing else needs to be drawn.</summary>
-    public static bool IsCovered
+    public static bool IsCoveredBySleepMode
     {
         set
         {

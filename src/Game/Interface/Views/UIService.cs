@@ -24,7 +24,7 @@ public static partial class UIService
 
     /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
     public static bool IsMainScreenVisible =>
-        IsMainScreenUncovered || UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true };
+        IsMainScreenUncovered || UIController.Screens.Current is ScreenMainMenu { HasSheetBesideBattle: true };
 
     /// <summary>Whether nothing covers the main screen, so that a view may open without a click.</summary>
     public static bool CanShowPopup => IsMainScreenUncovered && HasNoModalOrActivity;

@@ -60,7 +60,7 @@ public sealed class EffectRow : Row, ISampled
     /// <param name="now">The effect now.</param>
     /// <param name="next">The effect at the next level, or null if there is none.</param>
     public void SetData(EffectData now, EffectData? next = null) => Show(
-        LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetChange(), next?.GetChange() ?? "");
+        LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetSignedValue(), next?.GetSignedValue() ?? "");
 
     /// <summary>Shows an effect with its icon, but with the given text.</summary>
     public void SetData(EffectData now, string text, string value = "") =>

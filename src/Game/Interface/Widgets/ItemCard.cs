@@ -83,7 +83,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>
     /// Whether the item's level is too low to be used. The card is darker then, but its level can be read.
     /// </summary>
-    public bool IsTooLow
+    public bool IsLevelTooLow
     {
         set => Show(ref tooLowOverlay, value, () => MakeOverlay(0x70));
     }
@@ -134,7 +134,7 @@ public class ItemCard : BaseButtonUI, ISampled
         ring.SetPicture(LoadSpriteService.LoadRingIcon(1), RarityEnum.epic);
         ring.SetLevel(14);
         ring.SetStars(5);
-        ring.SetMark(LoadSpriteService.LoadStatIcon(StatType.attack));
+        ring.SetCornerPicture(LoadSpriteService.LoadStatIcon(StatType.attack));
         foreach (var (i, hero) in Enumerable.Range(101, 12).Index())
         {
             var card = cards.Add(new ItemCard(150));
@@ -223,7 +223,7 @@ public class ItemCard : BaseButtonUI, ISampled
     }
 
     /// <summary>Shows a small round picture in the lower right corner, or none for an empty key.</summary>
-    public void SetMark(string picture)
+    public void SetCornerPicture(string picture)
     {
         if (cornerPicture is null && picture.Length > 0)
         {

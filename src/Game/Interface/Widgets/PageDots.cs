@@ -21,7 +21,7 @@ public sealed class PageDots : Row, ISampled
     }
 
     /// <summary>The page that is shown.</summary>
-    public int Current
+    public int CurrentPage
     {
         set
         {
@@ -32,7 +32,7 @@ public sealed class PageDots : Row, ISampled
 
     public static Node MakeSample()
     {
-        var dots = new PageDots(12) { Current = 4 };
+        var dots = new PageDots(12) { CurrentPage = 4 };
         dots.SetNoti(7, true);
         return dots;
     }

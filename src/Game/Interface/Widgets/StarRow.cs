@@ -35,7 +35,7 @@ public sealed class StarRow : Row
     }
 
     /// <summary>Arranges the stars in an arc. The middle one is the lowest and the largest.</summary>
-    public void Bend(float depth)
+    public void ArrangeInArc(float depth)
     {
         for (var i = 0; i < MaxStars; i++)
         {

@@ -30,7 +30,7 @@ public sealed class TabControl : Column
     }
 
     /// <summary>The index of the page that is shown.</summary>
-    public int Current { get; private set; }
+    public int CurrentPage { get; private set; }
 
     /// <summary>Whether the buttons are hidden, because the player must not leave this page for now.</summary>
     public bool HidesButtons
@@ -86,7 +86,7 @@ public sealed class TabControl : Column
 
     private void Show(int index)
     {
-        Current = index;
+        CurrentPage = index;
         for (var i = 0; i < pages.Count; i++)
         {
             buttons[i].SetStateButton(i == index);

@@ -29,6 +29,6 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.idle_reward,
         IsOffered = static () => PlayerService.IdleRewardService.IsCanActiveIdleReward(),
-        Report = FirebaseButtonClickTracker.LogMainMenuIdleReward,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuIdleReward,
     };
 }

@@ -56,7 +56,7 @@ public sealed class PlayerMinerCollection : BasePlayerComponent
     {
         TimePlayFree = fields.Value("time_play_free", TimePlayFree);
         Ads.Describe(fields);
-        fields.OnDevice.Items("player_mine_area", PlayerMinerAreas, static area => area.Id);
+        fields.DeviceOnly.Items("player_mine_area", PlayerMinerAreas, static area => area.Id);
         fields.Items("hero_recruit", HeroRecruits, static hero => hero.HeroType);
         fields.Items("market_items", MarketItems);
         MarketItemRefreshNumber = fields.Value("market_item_refresh_number", MarketItemRefreshNumber);

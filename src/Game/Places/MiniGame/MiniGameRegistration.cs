@@ -21,8 +21,8 @@ public sealed partial class ResourceKinds
     public ResourceKind MiniGameChest { get; } = new(ResourceType.mini_game_chest)
     {
         Exists = static id => Enum.IsDefined((MiniGameChestType)id),
-        Picture = static id => LoadSpriteService.LoadTowerChestIcon((MiniGameChestType)id),
-        Open = static reward => PlayerService.MiniGameService.GetChestRewards(reward.ResourceId, reward.ResourceBigNumber),
+        PictureKey = static id => LoadSpriteService.LoadTowerChestIcon((MiniGameChestType)id),
+        GetContent = static reward => PlayerService.MiniGameService.GetChestRewards(reward.ResourceId, reward.ResourceBigNumber),
     };
 }
 

@@ -36,10 +36,10 @@ public sealed partial class ResourceKinds
     public ResourceKind Land { get; } = new(ResourceType.land)
     {
         Exists = static id => PlayerService.WorldLandService.Config.GetLandData(id) is not null,
-        Picture = LoadSpriteService.LoadLandIcon,
-        Card = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
-        Name = KeyWithId(LocalizeConstant.LAND_ID_X),
-        Receive = static reward => PlayerService.WorldLandService.OnUnlockLand(reward.ResourceId),
+        PictureKey = LoadSpriteService.LoadLandIcon,
+        CardKey = static _ => LoadSpriteService.LoadHolderRaritySprite(RarityEnum.uncommon),
+        NameKey = KeyWithId(LocalizeConstant.LAND_ID_X),
+        GiveToPlayer = static reward => PlayerService.WorldLandService.OnUnlockLand(reward.ResourceId),
     };
 
     public IReadOnlyList<ResourceKind> WorldLandPerks { get; } =

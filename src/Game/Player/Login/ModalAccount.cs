@@ -35,7 +35,7 @@ public sealed class ModalAccount : Modal
         return new ModalPanel(Text(LocalizeConstant.ACCOUNT))
         {
             Hue = Hues.App,
-            HasClose = true,
+            HasCloseButton = true,
             Gap = 40,
             Children =
             [
@@ -74,7 +74,7 @@ public sealed class ModalAccount : Modal
 
     private void LoadData()
     {
-        cloudFailingTxt.Active = Singleton.Of<PlayerSaveLoadService>().IsCloudFailing;
+        cloudFailingTxt.Active = Singleton.Of<PlayerSaveLoadService>().IsCloudSaveOverdue;
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];

@@ -18,8 +18,8 @@ public sealed partial class ResourceKinds
     public ResourceKind Money { get; } = new(ResourceType.money)
     {
         Exists = static id => Enum.IsDefined((MoneyType)id),
-        Picture = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
-        Card = static id => LoadSpriteService.LoadHolderRaritySprite((MoneyType)id switch
+        PictureKey = static id => LoadSpriteService.LoadCurrencyIcon((MoneyType)id),
+        CardKey = static id => LoadSpriteService.LoadHolderRaritySprite((MoneyType)id switch
         {
             MoneyType.gold or MoneyType.dungeon_gold_key or MoneyType.trophy => RarityEnum.legendary,
             MoneyType.gem or MoneyType.mini_game_magic_wand => RarityEnum.mythic,
@@ -28,17 +28,17 @@ public sealed partial class ResourceKinds
             MoneyType.elder_stone or MoneyType.candy or MoneyType.ring_dust => RarityEnum.uncommon,
             _ => RarityEnum.rare,
         }),
-        Explanation = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
-        Receive = static reward =>
+        ExplanationKey = KeyWithName<MoneyType>(LocalizeConstant.PREVIEW_MONEY),
+        GiveToPlayer = static reward =>
             PlayerService.MoneyService.AddMoney((MoneyType)reward.ResourceId, reward.ResourceBigNumber),
         GetRemainValue = static id => PlayerService.MoneyService.GetMoney((MoneyType)id).GetValueInDouble(),
     };
 
     public ResourceKind AllDungeonKey { get; } = new(ResourceType.all_dungeon_key)
     {
-        Picture = static _ => LoadSpriteService.LoadAllDungeonKeyIcon(),
-        Explanation = static _ => LocalizeConstant.PREVIEW_ALL_DUNGEON_KEY,
-        Receive = static reward => PlayerService.MoneyService.AddAllDungeonKey(reward.ResourceBigNumber),
+        PictureKey = static _ => LoadSpriteService.LoadAllDungeonKeyIcon(),
+        ExplanationKey = static _ => LocalizeConstant.PREVIEW_ALL_DUNGEON_KEY,
+        GiveToPlayer = static reward => PlayerService.MoneyService.AddAllDungeonKey(reward.ResourceBigNumber),
     };
 }
 

@@ -42,7 +42,7 @@ public sealed class ModalMyInfo : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MY_JOURNEY))
     {
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (ModalPanel.SidePadding, 92, ModalPanel.SidePadding, 56),
         Gap = 8,
         Children =

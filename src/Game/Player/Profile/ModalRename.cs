@@ -17,7 +17,7 @@ public sealed class ModalRename : Modal
         Margin = 5,
         Padding = (44, 10, 140, 10),
         Style = TextStyle.Title,
-        MaxLength = PlayerAuthHelper.LongestName,
+        MaxLength = PlayerAuthHelper.MaxNameLength,
     };
 
     private readonly HeroBanner hero = new() { Height = 360 };
@@ -25,7 +25,7 @@ public sealed class ModalRename : Modal
 
     private readonly SpentButtonUI renameButton = new(text: Text(LocalizeConstant.RENAME))
     {
-        StackedSize = 40,
+        StackedFontSize = 40,
         Width = 580,
         Height = 160,
         Anchor = Anchor.Middle,
@@ -60,7 +60,7 @@ public sealed class ModalRename : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.NEW_NAME))
     {
         Hue = Hues.App,
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (ModalPanel.SidePadding, 96, ModalPanel.SidePadding, 56),
         Children =
         [
@@ -83,7 +83,7 @@ public sealed class ModalRename : Modal
 
     private void ShowLength(string name)
     {
-        lengthLabel.Set(new StringInfo(name).LengthInTextElements, PlayerAuthHelper.LongestName);
+        lengthLabel.Set(new StringInfo(name).LengthInTextElements, PlayerAuthHelper.MaxNameLength);
         SetPrice();
     }
 

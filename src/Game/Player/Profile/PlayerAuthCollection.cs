@@ -78,11 +78,11 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         IsGetCommunityGift = fields.Value("is_get_community_gift", IsGetCommunityGift);
         IsRename = fields.Value("is_rename", IsRename);
         Email = fields.Value("email", Email);
-        IsSelectedConflictData = fields.OnDevice.Value("is_selected_conflict_data", IsSelectedConflictData);
-        fields.OnDevice.Values("stamps", KnownStamps);
-        fields.OnDevice.Values("begun_anew", ExcludedCollections);
+        IsSelectedConflictData = fields.DeviceOnly.Value("is_selected_conflict_data", IsSelectedConflictData);
+        fields.DeviceOnly.Values("stamps", KnownStamps);
+        fields.DeviceOnly.Values("begun_anew", ExcludedCollections);
         fields.Values("ends", DeviceStamps);
-        MinutesSinceUpload = fields.OnDevice.Value("minutes_alone", MinutesSinceUpload);
+        MinutesSinceUpload = fields.DeviceOnly.Value("minutes_alone", MinutesSinceUpload);
 
         // These two values are only written here. They are read from the raw document.
         fields.Value(StampKey, KnownStamps.LastOrDefault() ?? "");

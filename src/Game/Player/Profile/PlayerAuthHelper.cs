@@ -9,7 +9,7 @@ namespace Authentication;
 public static class PlayerAuthHelper
 {
     /// <summary>The longest name that a player can choose, in characters.</summary>
-    public const int LongestName = 12;
+    public const int MaxNameLength = 12;
 
     // Characters that Unicode counts as letters or symbols although they are invisible.
     private const string InvisibleCharacters = "\u115F\u1160\u2800\u3164\uFFA0";
@@ -43,7 +43,7 @@ public static class PlayerAuthHelper
     private static bool HasGoodLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
-        return length <= LongestName && length + name.EnumerateRunes().Count(IsChinese) >= MinNameLength;
+        return length <= MaxNameLength && length + name.EnumerateRunes().Count(IsChinese) >= MinNameLength;
     }
 
     // Whether all characters are visible, and none breaks the line or has more than MaxAccents accents on it.

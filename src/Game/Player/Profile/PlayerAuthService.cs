@@ -8,10 +8,10 @@ namespace Authentication;
 public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection>(Saved.AuthCollection)
 {
     /// <summary>The gems for opening the support form for the first time.</summary>
-    public const int SupportGift = 500;
+    public const int SupportGiftGems = 500;
 
     /// <summary>The gems for joining the community.</summary>
-    public const int CommunityGift = 300;
+    public const int CommunityGiftGems = 300;
 
     /// <inheritdoc cref="PlayerAuthCollection.IsSelectedConflictData"/>
     public bool IsSelectedConflictData
@@ -66,7 +66,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
 
         Collection.IsGetSupportGift = true;
-        return Give(SupportGift, EarnSource.support);
+        return Give(SupportGiftGems, EarnSource.support);
     }
 
     /// <summary>Gives gems for joining the community, once.</summary>
@@ -78,7 +78,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
 
         Collection.IsGetCommunityGift = true;
-        return Give(CommunityGift, EarnSource.community_reward);
+        return Give(CommunityGiftGems, EarnSource.community_reward);
     }
 
     /// <summary>Checks a new name, asks the player to confirm it, and then renames them.</summary>

@@ -7,11 +7,11 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
 {
     public ResourceKind ItemRandom { get; } = new(ResourceType.item_random)
     {
-        Picture = static _ => LoadSpriteService.LoadShopBundleDecor("mysterious_pack"),
-        Card = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
-        Name = static rarity => $"{(RarityEnum)rarity}",
-        Explanation = static _ => LocalizeConstant.PREVIEW_ITEM_RANDOM,
-        Open = static reward => Singleton.Of<ItemRandomService>()
+        PictureKey = static _ => LoadSpriteService.LoadShopBundleDecor("mysterious_pack"),
+        CardKey = static rarity => LoadSpriteService.LoadHolderRaritySprite((RarityEnum)rarity),
+        NameKey = static rarity => $"{(RarityEnum)rarity}",
+        ExplanationKey = static _ => LocalizeConstant.PREVIEW_ITEM_RANDOM,
+        GetContent = static reward => Singleton.Of<ItemRandomService>()
             .RandomItems(((RarityEnum)reward.ResourceId, reward.ResourceBigNumber.GetValueInInteger())),
     };
 
@@ -41,12 +41,12 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     /// <summary>Describes a perk that a pack gives permanently, or for as long as the pack lasts.</summary>
     private static ResourceKind Perk(ResourceType type, string picture) => new(type)
     {
-        Picture = _ => picture,
-        Explanation = _ => $"preview_{type}",
-        IsCounted = false,
+        PictureKey = _ => picture,
+        ExplanationKey = _ => $"preview_{type}",
+        ShowsAmount = false,
 
         // Nothing to do here: the feature that sells the pack applies the perk.
-        Receive = static _ => { },
+        GiveToPlayer = static _ => { },
     };
 
     /// <summary>Returns a function that inserts an id into a text key, as in pet_name_3.</summary>

@@ -21,12 +21,12 @@ public static class ResourceService
 
         try
         {
-            if (kind.Open?.Invoke(reward) is { } content)
+            if (kind.GetContent?.Invoke(reward) is { } content)
             {
                 return AddAll(GetRewardConverted(content), earnSource, earnSourceId, fromType);
             }
 
-            kind.Receive?.Invoke(reward);
+            kind.GiveToPlayer?.Invoke(reward);
         }
         catch (Exception error)
         {
@@ -72,7 +72,7 @@ public static class ResourceService
     /// Replaces chests and random rewards by their content, so that the player can be shown what is given afterwards.
     /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
-        [.. rawRewards.SelectMany(static reward => Find(reward)?.Open?.Invoke(reward) is { } content
+        [.. rawRewards.SelectMany(static reward => Find(reward)?.GetContent?.Invoke(reward) is { } content
             ? GetRewardConverted(content)
             : [reward])];
 
@@ -94,7 +94,7 @@ public static class ResourceService
 
     private static ResourceKind? Find(ResourceItem reward) =>
         ResourceKinds.Find(reward.ResourceType, reward.ResourceId) is { } kind &&
-        (kind.Receive ?? (object?)kind.Open) is not null && kind.Has(reward.ResourceId) ? kind : null;
+        (kind.GiveToPlayer ?? (object?)kind.GetContent) is not null && kind.HasId(reward.ResourceId) ? kind : null;
 
     private static void Report(ResourceItem reward, EarnSource source, string? sourceId, ResourceFromType fromType)
     {

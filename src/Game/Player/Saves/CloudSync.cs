@@ -64,19 +64,19 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>
     /// Whether something in the cloud cannot be read, so that the player cannot choose the cloud's data.
     /// </summary>
-    public bool IsUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
+    public bool IsCloudUnreadable => collections.All.Any(static collection => collection.IsCloudUnreadable);
 
     /// <summary>Whether something in the cloud cannot be read because a later version of the game wrote it.</summary>
-    public bool NeedsNewerGame => IsUnreadable && PlayerAuthCollection.IsFromNewerVersion(auth.CloudDocument);
+    public bool NeedsNewerGame => IsCloudUnreadable && PlayerAuthCollection.IsFromNewerVersion(auth.CloudDocument);
 
     /// <summary>Whether the cloud has nothing of this player.</summary>
-    public bool IsEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
+    public bool IsCloudEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
 
     /// <summary>
     /// Whether another device has continued the game from this device's last upload, and this device has hardly been
     /// played since. The player would only lose progress by choosing this device.
     /// </summary>
-    public bool IsNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
+    public bool IsCloudNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
         auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.KnownStamps.Contains) == true;
 
     private static string DeviceId => PlatformServices.Current.DeviceId;
@@ -113,7 +113,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return State;
         }
 
-        if (IsEmpty)
+        if (IsCloudEmpty)
         {
             // All collections are uploaded together, as another device must never find only some of them.
             MarkAllForUpload();
@@ -155,7 +155,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             create();
         }
 
-        if (isNew && !IsEmpty)
+        if (isNew && !IsCloudEmpty)
         {
             Profile!.KnownStamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
         }
@@ -193,7 +193,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public CloudUpload? PrepareUpload()
     {
         var changed = collections.All.Where(collection =>
-            (collection.IsCloudBehind || preparedUpload?.Collections.Contains(collection) == true) &&
+            (collection.HasChangesForCloud || preparedUpload?.Collections.Contains(collection) == true) &&
             !IsExcluded(collection)).ToList();
         if (collections.IsSavingDisabled || changed.Count == 0 || Profile is not { } profile)
         {
@@ -208,7 +208,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         string[] knownStamps = [.. profile.KnownStamps];
         AddStamp(profile);
         auth.SaveData(profile);
-        changed.ForEach(static collection => collection.IsCloudBehind = false);
+        changed.ForEach(static collection => collection.HasChangesForCloud = false);
         return preparedUpload = new CloudUpload(collections.PlayerId, knownStamps, changed, SavedCollections.Serialize(
             changed, static collection => collection.DeviceData, forDevice: false),
             IsComplete: collections.All.All(collection =>
@@ -252,7 +252,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         State = state;
-        upload.Collections.ForEach(static collection => collection.IsCloudBehind = true);
+        upload.Collections.ForEach(static collection => collection.HasChangesForCloud = true);
     }
 
     /// <summary>
@@ -312,7 +312,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     {
         foreach (var collection in collections.All)
         {
-            collection.IsCloudBehind = collection.DeviceData is not null;
+            collection.HasChangesForCloud = collection.DeviceData is not null;
         }
     }
 
@@ -321,7 +321,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         if (Profile is { } profile)
         {
             profile.MinutesSinceUpload += minutes;
-            auth.IsDeviceBehind = true;
+            auth.HasUnsavedChanges = true;
         }
     }
 

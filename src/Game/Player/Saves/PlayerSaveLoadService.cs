@@ -62,13 +62,13 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsConflicted => HasBoundAccount && cloud.State == CloudState.Conflict;
 
     /// <summary>Whether the player cannot choose the copy of the cloud, because something in it is unreadable.</summary>
-    public bool IsCloudUnreadable => cloud.IsUnreadable;
+    public bool IsCloudUnreadable => cloud.IsCloudUnreadable;
 
-    /// <inheritdoc cref="CloudSync.IsNewer"/>
-    public bool IsCloudNewer => cloud.IsNewer;
+    /// <inheritdoc cref="CloudSync.IsCloudNewer"/>
+    public bool IsCloudNewer => cloud.IsCloudNewer;
 
     /// <summary>Whether the player has played for an hour since the last upload that succeeded.</summary>
-    public bool IsCloudFailing => HasBoundAccount && Profile is { MinutesSinceUpload: >= 60 };
+    public bool IsCloudSaveOverdue => HasBoundAccount && Profile is { MinutesSinceUpload: >= 60 };
 
     /// <summary>Whether something that was saved on this device could not be read and was put aside.</summary>
     public bool HasLostData => Game.Current.Storage.HasLostData;
@@ -77,7 +77,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     public bool IsSignedOut { get; private set; }
 
     /// <summary>Whether the last save to this device failed.</summary>
-    public bool IsDeviceFailing => collections.IsDeviceFailing;
+    public bool HasLastDeviceSaveFailed => collections.HasLastSaveFailed;
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
@@ -179,7 +179,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <param name="needReload">Whether the services take over the new data, and automatic saving begins.</param>
     public async Task<ResultCode> SelectSnapshotAndSave(bool selectLocal, bool needReload)
     {
-        if (!isChoosing || (!selectLocal && cloud.IsUnreadable))
+        if (!isChoosing || (!selectLocal && cloud.IsCloudUnreadable))
         {
             return new ResultCode().WithLogicCode(LogicCode.FAILED);
         }
@@ -231,7 +231,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         secondsSinceDeviceSave += dt;
-        if (secondsSinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.IsDeviceBehind)
+        if (secondsSinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.HasUnsavedChanges)
         {
             secondsSinceDeviceSave = 0;
             deviceSave = collections.SaveToDevice();

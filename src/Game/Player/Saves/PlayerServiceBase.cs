@@ -93,13 +93,13 @@ public abstract class PlayerServiceBase<T>
     private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> reset) => CheckOnDayChange(() =>
     {
         var day = stamp(Collection);
-        var before = day.Since;
+        var before = day.Start;
         if (day.TryBegin(days))
         {
             reset(Collection);
         }
 
-        if (day.Since != before)
+        if (day.Start != before)
         {
             SavePlayerCollection();
         }

@@ -52,10 +52,10 @@ public abstract class SaveLoadService
     internal bool NeedsNewerGame { get; private set; }
 
     /// <summary>Whether there are changes that are not written to this device yet.</summary>
-    internal bool IsDeviceBehind { get; set; }
+    internal bool HasUnsavedChanges { get; set; }
 
     /// <summary>Whether there are changes that are not uploaded to the cloud yet.</summary>
-    internal bool IsCloudBehind { get; set; }
+    internal bool HasChangesForCloud { get; set; }
 
     /// <summary>Reads the copy on this device, but only the first time: later, the collection in memory is newer.</summary>
     /// <exception cref="IOException">The file exists but cannot be read now.</exception>
@@ -103,8 +103,8 @@ public abstract class SaveLoadService
         isLoaded = true;
         deviceData = data;
         SetOwner();
-        IsDeviceBehind = true;
-        IsCloudBehind = true;
+        HasUnsavedChanges = true;
+        HasChangesForCloud = true;
         collections.ChangeCount++;
     }
 
@@ -120,7 +120,7 @@ public abstract class SaveLoadService
         SetOwner();
 
         // The changes just before the game last ended may not have reached the cloud.
-        IsCloudBehind = deviceData is not null;
+        HasChangesForCloud = deviceData is not null;
 
         BasePlayerComponent Parse(byte[] content)
         {

@@ -58,16 +58,16 @@ internal sealed class SavedCollections
         PlayerAuthCollection.IsFromNewerVersion(profile);
 
     /// <summary>Whether the last save to this device failed.</summary>
-    public bool IsDeviceFailing { get; private set; }
+    public bool HasLastSaveFailed { get; private set; }
 
-    public bool IsDeviceBehind => all.Exists(static collection => collection.IsDeviceBehind);
+    public bool HasUnsavedChanges => all.Exists(static collection => collection.HasUnsavedChanges);
 
     public void Add(SaveLoadService collection) => all.Add(collection);
 
     /// <summary>Saves all changes to this device. Returns whether they are safe on the disk now.</summary>
     public Task<bool> SaveToDevice()
     {
-        if (!IsSavingDisabled && IsDeviceBehind)
+        if (!IsSavingDisabled && HasUnsavedChanges)
         {
             lastSave = SaveChanges();
         }
@@ -111,15 +111,15 @@ internal sealed class SavedCollections
 
     private async Task<bool> SaveChanges()
     {
-        var changed = all.FindAll(static collection => collection.IsDeviceBehind);
-        changed.ForEach(static collection => collection.IsDeviceBehind = false);
+        var changed = all.FindAll(static collection => collection.HasUnsavedChanges);
+        changed.ForEach(static collection => collection.HasUnsavedChanges = false);
         var isSafe = await WriteFiles(Serialize(changed, static collection => collection.DeviceData, forDevice: true));
         if (!isSafe)
         {
-            changed.ForEach(static collection => collection.IsDeviceBehind = true);
+            changed.ForEach(static collection => collection.HasUnsavedChanges = true);
         }
 
-        IsDeviceFailing = !isSafe;
+        HasLastSaveFailed = !isSafe;
         return isSafe;
     }
 

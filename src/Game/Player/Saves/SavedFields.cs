@@ -50,22 +50,22 @@ public sealed class SavedFields
     private SavedFields(Document saved)
     {
         this.saved = saved;
-        OnDevice = this;
+        DeviceOnly = this;
     }
 
     private SavedFields(DocumentWriter writer, bool forDevice)
     {
         saved = NoFields.saved;
         this.writer = writer;
-        OnDevice = forDevice ? this : NoFields;
+        DeviceOnly = forDevice ? this : NoFields;
     }
 
     /// <summary>Writes values only to this device, not to the cloud.</summary>
-    public SavedFields OnDevice { get; }
+    public SavedFields DeviceOnly { get; }
 
     /// <summary>Serialises an object as JSON, which <see cref="DocumentJson"/> reads.</summary>
     /// <param name="item">The object.</param>
-    /// <param name="forDevice">Whether to include the values of <see cref="OnDevice"/>.</param>
+    /// <param name="forDevice">Whether to include the values of <see cref="DeviceOnly"/>.</param>
     public static byte[] Write(ISaved item, bool forDevice)
     {
         using var writer = new DocumentWriter();

@@ -9,7 +9,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
         PremiumPacks = content.ReadTable("battle_pass_packs").Read(BattlePassIAPDetailCsv.Read);
         Quests = content.ReadTable("battle_pass_quests").Read(BattlePassQuestCsv.Read);
         Heroes = content.ReadTable("battle_pass_heroes").Read(static row => row.Key("hero").Int);
-        HeroToGemValue = content.ReadTable("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
+        GemsForOwnedHero = content.ReadTable("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
     }
 
     /// <summary>The levels, from the first to the last.</summary>
@@ -26,7 +26,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public IReadOnlyList<int> Heroes { get; }
 
     /// <summary>The gems that replace a hero whom the player owns already.</summary>
-    public int HeroToGemValue { get; }
+    public int GemsForOwnedHero { get; }
 
     public static BattlePassConfigData Load(Content content) => new(content);
 

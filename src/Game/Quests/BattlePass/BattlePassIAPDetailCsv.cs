@@ -6,7 +6,7 @@ namespace BattlePass;
 public sealed record BattlePassIAPDetailCsv(string GameProductId, IReadOnlyList<ResourceItem> Rewards)
 {
     /// <summary>The number of lines of text that describe the pack.</summary>
-    public const int LineCount = 3;
+    public const int DescriptionLineCount = 3;
 
     /// <summary>The beginning of the keys of the texts that describe the pack.</summary>
     public string DescriptionKeyPrefix => $"{GameProductId}_des";

@@ -36,7 +36,7 @@ public sealed class BattlePassPackUI : Column
                     },
                 ],
             },
-            .. Enumerable.Range(0, BattlePassIAPDetailCsv.LineCount).Select(i => new Row
+            .. Enumerable.Range(0, BattlePassIAPDetailCsv.DescriptionLineCount).Select(i => new Row
             {
                 Gap = 14,
                 Children =

@@ -39,7 +39,7 @@ public sealed partial class SideButtons
             ? PlayerService.BattlePassService.GetRemainTimeToEndSeason()
             : TimeSpan.Zero,
         Clicked = static () => ModalBattlePassMain.Open().Forget(),
-        Report = FirebaseButtonClickTracker.LogMainMenuBattlePass,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuBattlePass,
     };
 }
 

@@ -102,7 +102,7 @@ public sealed partial class ModalBattlePassMain : Modal
     {
         Hue = Hues.Season,
         Width = 1030,
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (0, 76, 0, ModalPanel.BottomPadding),
         Gap = 16,
         Children =

@@ -28,7 +28,7 @@ public sealed class ModalBattlePassPremiumPack : Modal
     {
         Hue = Hues.Season,
         TitleIcon = "icon_menu/battle_pass",
-        HasClose = true,
+        HasCloseButton = true,
         Children = [.. packs.Select((pack, i) => new BattlePassPackUI(pack, isLarge: i > 0))],
     };
 }

@@ -13,7 +13,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     public PlayerBattlePassSeason Season { get; private set; } = new();
 
     /// <summary>The seasons that are kept besides the current one, in case the clock was wrong.</summary>
-    public List<PlayerBattlePassSeason> OtherSeasons { get; } = [];
+    public List<PlayerBattlePassSeason> KeptSeasons { get; } = [];
 
     /// <summary>Begins the next season today.</summary>
     public void OnNewSeason()
@@ -27,7 +27,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// </summary>
     public bool SwitchToRunningSeason()
     {
-        var earliest = OtherSeasons.Append(Season).Where(static season => season.Time.IsRunning)
+        var earliest = KeptSeasons.Append(Season).Where(static season => season.Time.IsRunning)
             .MinBy(static season => season.SeasonIndex);
         if (earliest is null || earliest == Season)
         {
@@ -46,21 +46,21 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     protected override void Describe(SavedFields fields)
     {
         Season.Describe(fields);
-        fields.Items("other_seasons", OtherSeasons);
+        fields.Items("other_seasons", KeptSeasons);
     }
 
     private void ChangeTo(PlayerBattlePassSeason season)
     {
         Unbind();
-        OtherSeasons.Remove(season);
+        KeptSeasons.Remove(season);
         if (Season.SeasonIndex >= 0)
         {
-            OtherSeasons.Add(Season);
+            KeptSeasons.Add(Season);
         }
 
-        if (OtherSeasons.Count > MaxKeptSeasons)
+        if (KeptSeasons.Count > MaxKeptSeasons)
         {
-            OtherSeasons.Remove(OtherSeasons.MinBy(static other => other.SeasonIndex)!);
+            KeptSeasons.Remove(KeptSeasons.MinBy(static other => other.SeasonIndex)!);
         }
 
         Season = season;

@@ -10,7 +10,7 @@ public sealed class PlayerBattlePassQuest : PlayerQuestBase
 
     /// <summary>Returns when the quest is reset; <see cref="DateTime.MaxValue"/> if never.</summary>
     public DateTime GetResetTime(QuestResetType resetType) =>
-        GetDays(resetType) is { } days ? periods.Since.Date.AddDays(days) : DateTime.MaxValue;
+        GetDays(resetType) is { } days ? periods.Start.Date.AddDays(days) : DateTime.MaxValue;
 
     /// <summary>
     /// Resets the quest if its day or week is over. If the clock was wrong, restores the progress of the right period.

@@ -32,7 +32,7 @@ public abstract class BaseQuest : IDisposable
     /// <summary>
     /// Whether nothing is left that could count, such as another relic to find or to enhance. The quest is done then.
     /// </summary>
-    private protected virtual bool IsExhausted => false;
+    private protected virtual bool HasNothingLeftToCount => false;
 
     /// <summary>
     /// Starts counting. What the player has already reached counts at once, without <see cref="OnQuestUpdate"/>.
@@ -46,13 +46,13 @@ public abstract class BaseQuest : IDisposable
 
         // Everything that quests ask to find or to raise has a lasting effect. So this message tells when nothing more is left.
         WorldMessenger.Sub<ReloadEffectMessage>(
-            () => Count(IsExhausted ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
+            () => AddProgress(HasNothingLeftToCount ? QuestData.RequireNumber : 0)).AddTo(Subscriptions);
         TriggerAfterInitData();
 
         // A new version of the game may require less than the player has done already.
         if (IsDoing)
         {
-            UpdateProgress(IsExhausted ? QuestData.RequireNumber : 0, notify: false);
+            UpdateProgress(HasNothingLeftToCount ? QuestData.RequireNumber : 0, notify: false);
         }
     }
 
@@ -91,7 +91,7 @@ public abstract class BaseQuest : IDisposable
     }
 
     /// <summary>Adds to the progress and raises <see cref="OnQuestUpdate"/>, unless the quest is done.</summary>
-    protected void Count(int number = 1)
+    protected void AddProgress(int number = 1)
     {
         if (IsDoing && number > 0)
         {

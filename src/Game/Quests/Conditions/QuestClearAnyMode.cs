@@ -16,5 +16,5 @@ public sealed class QuestClearAnyMode : BaseQuest
         WorldMessenger.Sub<DungeonClearMessage>(message => CountWin(message.Mode)).AddTo(Subscriptions);
     }
 
-    private void CountWin(GameplayMode mode) => Count(mode == QuestData.QuestTarget.ToGameplayMode() ? 1 : 0);
+    private void CountWin(GameplayMode mode) => AddProgress(mode == QuestData.QuestTarget.ToGameplayMode() ? 1 : 0);
 }

@@ -39,5 +39,5 @@ public sealed class QuestClearMode : BaseQuest
         }
     }
 
-    private void CheckMode(GameplayMode mode) => Count(mode == Mode && IsReached ? 1 : 0);
+    private void CheckMode(GameplayMode mode) => AddProgress(mode == Mode && IsReached ? 1 : 0);
 }

@@ -15,10 +15,10 @@ public sealed class QuestComplete : BaseQuest
         switch (QuestData.QuestTarget)
         {
             case QuestTarget.research:
-                WorldMessenger.Sub<ResearchBuffLearned>(() => Count()).AddTo(Subscriptions);
+                WorldMessenger.Sub<ResearchBuffLearned>(() => AddProgress()).AddTo(Subscriptions);
                 break;
             case QuestTarget.daily_quest:
-                WorldMessenger.Sub<ClaimDailyQuest>(message => Count(message.NumberClaim)).AddTo(Subscriptions);
+                WorldMessenger.Sub<ClaimDailyQuest>(message => AddProgress(message.NumberClaim)).AddTo(Subscriptions);
                 break;
         }
     }

@@ -11,7 +11,7 @@ public sealed class QuestDefeatEnemy : BaseQuest
     {
         if (QuestData.QuestTarget == QuestTarget.enemy_campaign)
         {
-            WorldMessenger.Sub<EnemyCampaignDieMessage>(() => Count()).AddTo(Subscriptions);
+            WorldMessenger.Sub<EnemyCampaignDieMessage>(() => AddProgress()).AddTo(Subscriptions);
         }
     }
 }

@@ -11,7 +11,7 @@ public sealed class QuestDismantleItem : BaseQuest
     {
         if (QuestData.QuestTarget == QuestTarget.ring)
         {
-            WorldMessenger.Sub<RingDismantle>(() => Count()).AddTo(Subscriptions);
+            WorldMessenger.Sub<RingDismantle>(() => AddProgress()).AddTo(Subscriptions);
         }
     }
 }

@@ -8,7 +8,7 @@ public sealed class QuestEarnCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.earn_currency;
 
-    private protected override bool IsExhausted =>
+    private protected override bool HasNothingLeftToCount =>
         QuestData.QuestTarget == QuestTarget.relic && !PlayerService.RelicService.GetFindCost(out _);
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
@@ -21,10 +21,10 @@ public sealed class QuestEarnCurrency : QuestMoney
         switch (QuestData.QuestTarget)
         {
             case QuestTarget.money:
-                WorldMessenger.Sub<MoneyEarnMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
+                WorldMessenger.Sub<MoneyEarnMessage>(message => CountMoney(message.Type, message.Value)).AddTo(Subscriptions);
                 break;
             case QuestTarget.relic:
-                WorldMessenger.Sub<RelicUnlockMessage>(() => Count()).AddTo(Subscriptions);
+                WorldMessenger.Sub<RelicUnlockMessage>(() => AddProgress()).AddTo(Subscriptions);
                 break;
         }
     }

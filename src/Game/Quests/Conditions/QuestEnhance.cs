@@ -12,7 +12,7 @@ public sealed class QuestEnhance : BaseQuest
 {
     public override QuestType QuestType => QuestType.enhance;
 
-    private protected override bool IsExhausted =>
+    private protected override bool HasNothingLeftToCount =>
         QuestData.QuestTarget == QuestTarget.relic && PlayerService.RelicService.IsComplete;
 
     private int StatLevel => PlayerService.PlayerStatsService.GetStatLevel((StatType)QuestData.TargetId);
@@ -41,10 +41,10 @@ public sealed class QuestEnhance : BaseQuest
                 WorldMessenger.Sub<EarnHeroMessage>(() => UpdateHeroLevels(notify: true)).AddTo(Subscriptions);
                 break;
             case QuestTarget.ring:
-                WorldMessenger.Sub<RingEnhanceMessage>(() => Count()).AddTo(Subscriptions);
+                WorldMessenger.Sub<RingEnhanceMessage>(() => AddProgress()).AddTo(Subscriptions);
                 break;
             case QuestTarget.relic:
-                WorldMessenger.Sub<RelicEnhanceMessage>(() => Count()).AddTo(Subscriptions);
+                WorldMessenger.Sub<RelicEnhanceMessage>(() => AddProgress()).AddTo(Subscriptions);
                 break;
         }
     }

@@ -14,7 +14,7 @@ public abstract class QuestMoney : BaseQuest
 
     protected override void TriggerAfterInitData() => total = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
 
-    private protected void Count(MoneyType type, BigNumber value)
+    private protected void CountMoney(MoneyType type, BigNumber value)
     {
         if (type == MoneyType && IsDoing)
         {

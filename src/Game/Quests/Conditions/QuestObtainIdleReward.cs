@@ -7,5 +7,5 @@ public sealed class QuestObtainIdleReward : BaseQuest
 {
     public override QuestType QuestType => QuestType.obtain_idle_reward;
 
-    protected override void RegisterEvents() => WorldMessenger.Sub<IdleRewardObtain>(() => Count()).AddTo(Subscriptions);
+    protected override void RegisterEvents() => WorldMessenger.Sub<IdleRewardObtain>(() => AddProgress()).AddTo(Subscriptions);
 }

@@ -7,5 +7,5 @@ public sealed class QuestReceiveBooster : BaseQuest
 {
     public override QuestType QuestType => QuestType.receive_booster;
 
-    protected override void RegisterEvents() => WorldMessenger.Sub<BoosterReceive>(() => Count()).AddTo(Subscriptions);
+    protected override void RegisterEvents() => WorldMessenger.Sub<BoosterReceive>(() => AddProgress()).AddTo(Subscriptions);
 }

@@ -8,5 +8,5 @@ public sealed class QuestSummonEvent : BaseQuest
     public override QuestType QuestType => QuestType.summon_event;
 
     protected override void RegisterEvents() =>
-        WorldMessenger.Sub<GachaMessage>(message => Count(QuestData.QuestTarget.CountSummoned(message))).AddTo(Subscriptions);
+        WorldMessenger.Sub<GachaMessage>(message => AddProgress(QuestData.QuestTarget.CountSummoned(message))).AddTo(Subscriptions);
 }

@@ -10,7 +10,7 @@ public sealed class QuestSummonMain : BaseQuest
     public override QuestType QuestType => QuestType.summon;
 
     protected override void RegisterEvents() =>
-        WorldMessenger.Sub<GachaMessage>(message => Count(QuestData.QuestTarget.CountSummoned(message))).AddTo(Subscriptions);
+        WorldMessenger.Sub<GachaMessage>(message => AddProgress(QuestData.QuestTarget.CountSummoned(message))).AddTo(Subscriptions);
 
     protected override void TriggerAfterInitData()
     {

@@ -21,12 +21,12 @@ public sealed class QuestTryAnyMode : BaseQuest
     {
         if (QuestData.QuestTarget == QuestTarget.campaign)
         {
-            WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => Count(IsReached ? 1 : 0)).AddTo(Subscriptions);
+            WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => AddProgress(IsReached ? 1 : 0)).AddTo(Subscriptions);
         }
         else
         {
             var mode = QuestData.QuestTarget.ToGameplayMode();
-            WorldMessenger.Sub<EnterGameMode>(message => Count(message.GameplayMode == mode ? 1 : 0)).AddTo(Subscriptions);
+            WorldMessenger.Sub<EnterGameMode>(message => AddProgress(message.GameplayMode == mode ? 1 : 0)).AddTo(Subscriptions);
         }
     }
 

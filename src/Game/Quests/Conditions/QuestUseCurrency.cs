@@ -7,14 +7,14 @@ public sealed class QuestUseCurrency : QuestMoney
 {
     public override QuestType QuestType => QuestType.use_currency;
 
-    private protected override bool IsExhausted =>
+    private protected override bool HasNothingLeftToCount =>
         QuestData is { QuestTarget: QuestTarget.money, TargetId: (int)MoneyType.relic } && PlayerService.RelicService.IsComplete;
 
     protected override void RegisterEvents()
     {
         if (QuestData.QuestTarget == QuestTarget.money)
         {
-            WorldMessenger.Sub<MoneySpendMessage>(message => Count(message.Type, message.Value)).AddTo(Subscriptions);
+            WorldMessenger.Sub<MoneySpendMessage>(message => CountMoney(message.Type, message.Value)).AddTo(Subscriptions);
         }
     }
 }

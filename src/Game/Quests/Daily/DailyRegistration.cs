@@ -11,6 +11,6 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.daily_quest,
         Notification = NotificationType.daily_quest,
-        Report = FirebaseButtonClickTracker.LogMainMenuDailyQuest,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuDailyQuest,
     };
 }

@@ -51,7 +51,7 @@ public sealed class ModalDailyQuestUI : Modal
     {
         Hue = Hues.Quests,
         TitleIcon = "icon_menu/daily_quest",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 10,
         Children = [timeRemainUI, new ScrollView { Fades = true, MaxHeight = 1330, Content = list }],
     };

@@ -28,6 +28,6 @@ public sealed partial class SideButtons
         Feature = FeatureType.diary,
         Notification = NotificationType.diary,
         IsOffered = static () => PlayerService.DiaryService.IsOpenEvent(),
-        Report = FirebaseButtonClickTracker.LogMainMenuDiary,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuDiary,
     };
 }

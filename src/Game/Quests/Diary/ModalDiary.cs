@@ -53,7 +53,7 @@ public sealed class ModalDiary : Modal
         Hue = Hues.Quests,
         TitleIcon = "icon_menu/diary",
         Width = 984,
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (0, 84, 0, ModalPanel.BottomPadding),
         Gap = 16,
         Children =

@@ -248,7 +248,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         _ when featureQuest is null => FindCampaignTarget?.Invoke(),
 
         // The sheet to which the button leads is still open beside the battle.
-        _ when hasOpenedSheet && UIController.Screens.Current is ScreenMainMenu { HasSheetBeside: true } => null,
+        _ when hasOpenedSheet && UIController.Screens.Current is ScreenMainMenu { HasSheetBesideBattle: true } => null,
 
         _ when !CanProgress(featureQuest.QuestData) => null,
         _ => claimBtn,

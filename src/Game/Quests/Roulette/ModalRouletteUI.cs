@@ -31,7 +31,7 @@ public sealed class ModalRouletteUI : Modal
             Prepare = static () =>
             {
                 Service.Spin();
-                Service.Ads.Count();
+                Service.Ads.CountWatchedAd();
             },
         },
     ];
@@ -62,7 +62,7 @@ public sealed class ModalRouletteUI : Modal
 
     protected override Node Build() => new ModalPanel(Text("feature_name_roulette"))
     {
-        HasClose = true,
+        HasCloseButton = true,
         Padding = (ModalPanel.SidePadding, 122, ModalPanel.SidePadding, 44),
         Gap = 30,
         Children =
@@ -115,7 +115,7 @@ public sealed class ModalRouletteUI : Modal
         spinFreeBtn.Active = Service.CanSpinFree;
         adBtn.Active = !Service.CanSpinFree;
         var ads = Service.Ads;
-        adBtn.SetData(ads.Limit - ads.Left, ads.Limit, ads.CanWatch, ads.RemainingCooldown, LoadData);
+        adBtn.SetData(ads.DailyLimit - ads.AdsLeft, ads.DailyLimit, ads.CanWatch, ads.RemainingCooldown, LoadData);
 
         // The grey button can still be clicked: it says why there is no ad now.
         adBtn.SetInteractable(true, changeSprite: false);

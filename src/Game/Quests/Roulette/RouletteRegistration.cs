@@ -23,7 +23,7 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.roulette,
         Notification = NotificationType.roulette,
-        Report = FirebaseButtonClickTracker.LogMainMenuRoulette,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuRoulette,
     };
 }
 

@@ -60,7 +60,7 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
     public void CheatRestart()
     {
         UnlockEvent();
-        StartPopups.CheckShow(StartPopupType.seven_day_login);
+        StartPopups.Enqueue(StartPopupType.seven_day_login);
     }
 
     protected override void UpdateDerivedValues()
@@ -79,14 +79,14 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         if (CanUnlock())
         {
             UnlockEvent();
-            StartPopups.CheckShow(StartPopupType.seven_day_login);
+            StartPopups.Enqueue(StartPopupType.seven_day_login);
         }
     }
 
     private void UnlockEvent()
     {
         (Collection.IsUnlock, Collection.IsCheckIn) = (true, false);
-        (Collection.TimeRefresh.Since, Collection.CurrentDayIndexCheckIn) = (TimeService.TodayMidnight, -1);
+        (Collection.TimeRefresh.Start, Collection.CurrentDayIndexCheckIn) = (TimeService.TodayMidnight, -1);
         SavePlayerCollection();
     }
 }

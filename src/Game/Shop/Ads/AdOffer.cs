@@ -5,7 +5,7 @@ namespace Ads;
 /// The saved collection of a feature has a <see cref="DailyAds"/>, which its service resets each day. The service has an
 /// offer:
 /// <code>
-/// Ads = new AdOffer(() => Collection.Ads, () => config.AdsADay, SavePlayerCollection)
+/// Ads = new AdOffer(() => Collection.Ads, () => config.AdsPerDay, SavePlayerCollection)
 /// {
 ///     Cooldown = TimeSpan.FromMinutes(10),
 /// };
@@ -34,10 +34,10 @@ public sealed class AdOffer
     public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
 
     /// <summary>How many ads can be watched each day.</summary>
-    public int Limit => limit();
+    public int DailyLimit => limit();
 
     /// <summary>How many ads are left today.</summary>
-    public int Left => Math.Max(Limit - ads().Watched, 0);
+    public int AdsLeft => Math.Max(DailyLimit - ads().WatchedCount, 0);
 
     /// <summary>The time until the next ad. It is never longer than the pause, even if the clock was wrong.</summary>
     public TimeSpan RemainingCooldown
@@ -45,17 +45,17 @@ public sealed class AdOffer
         get
         {
             var today = ads();
-            today.NextTime = TimeService.CorrectSavedTime(today.NextTime, Cooldown);
-            var remaining = TimeService.ClampEnd(today.NextTime, Cooldown) - TimeService.CurrentTime;
+            today.NextAdTime = TimeService.CorrectSavedTime(today.NextAdTime, Cooldown);
+            var remaining = TimeService.ClampEnd(today.NextAdTime, Cooldown) - TimeService.CurrentTime;
             return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
         }
     }
 
-    public bool CanWatch => Left > 0 && RemainingCooldown == TimeSpan.Zero;
+    public bool CanWatch => AdsLeft > 0 && RemainingCooldown == TimeSpan.Zero;
 
     /// <summary>Returns success if an ad can be watched now, and otherwise the reason why not.</summary>
     public ResultCode Check() => new ResultCode().WithLogicCode(
-        Left == 0 ? NoneLeftCode : RemainingCooldown > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
+        AdsLeft == 0 ? NoneLeftCode : RemainingCooldown > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
     /// <summary>
     /// Shows an ad, and counts it once it was watched. If none can be watched now, the player is told why.
@@ -77,7 +77,7 @@ public sealed class AdOffer
             {
                 if (isWatched)
                 {
-                    Count();
+                    CountWatchedAd();
                 }
 
                 callback(isWatched);
@@ -87,11 +87,11 @@ public sealed class AdOffer
     }
 
     /// <summary>Counts an ad that was watched.</summary>
-    public void Count()
+    public void CountWatchedAd()
     {
         var today = ads();
-        today.Watched++;
-        today.NextTime = TimeService.CurrentTime + Cooldown;
+        today.WatchedCount++;
+        today.NextAdTime = TimeService.CurrentTime + Cooldown;
         save();
     }
 }

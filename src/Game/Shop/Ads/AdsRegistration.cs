@@ -14,10 +14,10 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind RemoveAds { get; } = new(ResourceType.remove_ads)
     {
-        Picture = static _ => LoadSpriteService.LoadRemoveAdIcon(),
-        Name = static _ => LocalizeConstant.SHOP_REMOVE_ADS,
-        Explanation = static _ => LocalizeConstant.PREVIEW_REMOVE_ADS,
-        Receive = static reward =>
+        PictureKey = static _ => LoadSpriteService.LoadRemoveAdIcon(),
+        NameKey = static _ => LocalizeConstant.SHOP_REMOVE_ADS,
+        ExplanationKey = static _ => LocalizeConstant.PREVIEW_REMOVE_ADS,
+        GiveToPlayer = static reward =>
             Singleton.Of<AdsService>().OnAddNewRemoveAd(reward.ResourceBigNumber.GetValueInInteger()),
         GetRemainValue = static _ => Singleton.Of<AdsService>().GetRemoveAdRemainTime(),
     };

@@ -39,7 +39,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
         fields.Value("remove_ad_active_status", GetRemainTime() != 0);
         AdCount = fields.Value("ad_count", AdCount);
         X2SpeedDuration = fields.Value("x2_speed_ads_duration", X2SpeedDuration);
-        X2SpeedRemoveAd = fields.OnDevice.Value("x2_speed_remove_ad", X2SpeedRemoveAd);
+        X2SpeedRemoveAd = fields.DeviceOnly.Value("x2_speed_remove_ad", X2SpeedRemoveAd);
         RefreshNewDayTime.Describe(fields);
         FirstAdBonusCount = fields.Value("first_ad_bonus_count", FirstAdBonusCount);
         MovableAdCount = fields.Value("number_watch_movable_ad", MovableAdCount);

@@ -60,7 +60,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     {
         var items = Draw(type, GetNumberOfGachaAd(type));
         Collection.RaiseWatchAdLevel(type);
-        ads[type].Count();
+        ads[type].CountWatchedAd();
         Give(type, items, GachaSourceId.GACHA_ADS, ResourceFromType.ads);
         return items;
     }

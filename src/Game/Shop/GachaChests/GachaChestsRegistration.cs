@@ -8,17 +8,17 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind GachaChest { get; } = new(ResourceType.gacha_chest)
     {
-        Picture = static id => LoadSpriteService.LoadGachaChestIcon((GachaChestType)id),
-        Card = static id => LoadSpriteService.LoadHolderRaritySprite((GachaChestType)id switch
+        PictureKey = static id => LoadSpriteService.LoadGachaChestIcon((GachaChestType)id),
+        CardKey = static id => LoadSpriteService.LoadHolderRaritySprite((GachaChestType)id switch
         {
             GachaChestType.summon => RarityEnum.rare,
             GachaChestType.large => RarityEnum.epic,
             GachaChestType.mega => RarityEnum.legendary,
             _ => RarityEnum.mythic,
         }),
-        Explanation = KeyWithName<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
-        Open = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
-        Receive = static chest => PlayerService.GachaService.AddUnknownChest(chest),
+        ExplanationKey = KeyWithName<GachaChestType>(LocalizeConstant.PREVIEW_GACHA_CHEST),
+        GetContent = static chest => Singleton.Of<GachaChestService>().GetResourceItems(chest),
+        GiveToPlayer = static chest => PlayerService.GachaService.AddUnknownChest(chest),
     };
 }
 

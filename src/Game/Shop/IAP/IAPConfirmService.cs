@@ -51,7 +51,7 @@ public static class IAPConfirmService
         Action<string> log =
             reason is PurchaseFailureReason.PurchasingUnavailable or PurchaseFailureReason.ProductUnavailable ? Log.Warning : Log.Info;
         log($"[IAP PROCESS] PURCHASE FAILED of STORE ID={product.Definition.StoreSpecificId}: {reason}");
-        PlayerService.PaymentService.SendReport(IAPTransactionLog.Write(LogicCode.FAILED, product, reason.ToString()));
+        PlayerService.PaymentService.SendReport(IAPTransactionLog.MakeReport(LogicCode.FAILED, product, reason.ToString()));
         ShowFailure(reason);
     }
 

@@ -5,7 +5,7 @@ namespace IAP;
 /// <summary>Builds the report to the developers about a failed purchase.</summary>
 internal static class IAPTransactionLog
 {
-    public static Dictionary<string, object?> Write(int logicCode, StoreProduct product, string reason)
+    public static Dictionary<string, object?> MakeReport(int logicCode, StoreProduct product, string reason)
     {
         var player = PlayerService.PlayerAuthService;
         return new Dictionary<string, object?>

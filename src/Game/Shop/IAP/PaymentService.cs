@@ -23,8 +23,8 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     /// <summary>
     /// Whether a payment or gift code was delivered. Earlier versions saved that in the collection of the shop.
     /// </summary>
-    public bool IsDelivered(string transactionId) => Collection.Delivered.Contains(transactionId) ||
-        Saved.ShopCollection.SnapshotFromDevice?.Delivered.Contains(transactionId) == true;
+    public bool IsDelivered(string transactionId) => Collection.DeliveredPaymentIds.Contains(transactionId) ||
+        Saved.ShopCollection.SnapshotFromDevice?.DeliveredPaymentIds.Contains(transactionId) == true;
 
     /// <summary>
     /// Records a payment or gift code as delivered. Call this right after giving the player its content, without an await
@@ -32,10 +32,10 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     /// </summary>
     public void SetDelivered(string transactionId)
     {
-        Collection.Delivered.Add(transactionId);
-        if (Collection.Delivered.Count > MaxDeliveredIds)
+        Collection.DeliveredPaymentIds.Add(transactionId);
+        if (Collection.DeliveredPaymentIds.Count > MaxDeliveredIds)
         {
-            Collection.Delivered.RemoveAt(0);
+            Collection.DeliveredPaymentIds.RemoveAt(0);
         }
 
         SavePlayerCollection();

@@ -4,7 +4,7 @@ namespace IAP;
 public sealed class PlayerPaymentCollection : BasePlayerComponent
 {
     /// <summary>The ids of the last payments and gift codes that were delivered, so that none is given twice.</summary>
-    public List<string> Delivered { get; } = [];
+    public List<string> DeliveredPaymentIds { get; } = [];
 
     /// <summary>Whether the player has ever received a product of the store, bought or by a gift code.</summary>
     public bool HasBought { get; set; }
@@ -14,8 +14,8 @@ public sealed class PlayerPaymentCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        fields.Values("delivered", Delivered);
+        fields.Values("delivered", DeliveredPaymentIds);
         HasBought = fields.Value("has_bought", HasBought);
-        fields.OnDevice.Values("notes", FailureReports);
+        fields.DeviceOnly.Values("notes", FailureReports);
     }
 }

@@ -22,7 +22,7 @@ public sealed class ActivityMembershipDailyBonus : Activity
 
     protected override Node Build() => new Box
     {
-        PaletteSwap = Hues.Swap(Hues.Shop),
+        PaletteSwap = Hues.GetPaletteSwap(Hues.Shop),
         Children =
         [
             new Backdrop(0) { Order = -3 },

@@ -2,13 +2,13 @@ namespace Membership;
 
 /// <summary>What a membership costs and gives.</summary>
 /// <param name="GameProductId">The product that pays for it.</param>
-/// <param name="Days">How many days of membership one purchase gives.</param>
+/// <param name="DaysPerPurchase">How many days of membership one purchase gives.</param>
 /// <param name="RingDungeonLevelBonus">How many levels higher rings begin in the ring dungeon.</param>
 /// <param name="RingDungeonExtraRefreshes">How many more ads for new cards members can watch on each floor.</param>
 /// <param name="MinigameUnlockLevel">The floor of the mini game from which it can be played automatically.</param>
 /// <param name="DailyBonus">The gift of each day.</param>
 public sealed record MembershipConfigCsv(
-    string GameProductId, int Days, int RingDungeonLevelBonus, int RingDungeonExtraRefreshes, int MinigameUnlockLevel,
+    string GameProductId, int DaysPerPurchase, int RingDungeonLevelBonus, int RingDungeonExtraRefreshes, int MinigameUnlockLevel,
     IReadOnlyList<ResourceItem> DailyBonus)
 {
     public static MembershipConfigCsv Read(TableRow row) => new(

@@ -18,7 +18,7 @@ public sealed class MembershipDaysBadge : Box
                 Children =
                 [
                     new Label(
-                        $"{PlayerService.MembershipService.Days}",
+                        $"{PlayerService.MembershipService.DaysPerPurchase}",
                         TextStyle.Title with { Size = 54, Outline = 0.15f, LineHeight = 1 }),
                     new Label(
                         Text(LocalizeConstant.DAYS),

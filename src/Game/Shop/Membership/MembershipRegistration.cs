@@ -23,7 +23,7 @@ public sealed partial class SideButtons
     {
         Feature = FeatureType.membership,
         TimeLeft = static () => PlayerService.MembershipService.GetTimeRemain(),
-        Report = FirebaseButtonClickTracker.LogMainMenuMembership,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuMembership,
     };
 }
 

@@ -14,14 +14,14 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     public MembershipService()
         : base(Saved.MembershipCollection)
     {
-        CorrectClockErrors(static member => member.Days);
+        CorrectClockErrors(static member => member.PurchasedDays);
         UpdateDerivedValues();
         WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
         WorldMessenger.Sub<ClockSetBackMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
     }
 
     /// <summary>How many days of membership one purchase gives.</summary>
-    public int Days => config.Days;
+    public int DaysPerPurchase => config.DaysPerPurchase;
 
     /// <summary>The floor of the mini game from which members can have it played automatically.</summary>
     public int MinigameUnlockLevel => config.MinigameUnlockLevel;
@@ -32,7 +32,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>Whether the player is a member now.</summary>
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
-    public TimeSpan GetTimeRemain() => Collection.Days.Left;
+    public TimeSpan GetTimeRemain() => Collection.PurchasedDays.Left;
 
     /// <summary>The store product that pays for a membership.</summary>
     public string GetGameProductId() => config.GameProductId;
@@ -76,7 +76,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>Adds the days of one purchase. A modal thanks the player once they are saved.</summary>
     public bool OnPurchaseMembershipPack()
     {
-        Collection.Days.Add(config.Days);
+        Collection.PurchasedDays.Add(config.DaysPerPurchase);
         SavePlayerCollection();
         Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.OpenModalPopupConfirm(
             ShowDailyBonus, Text(LocalizeConstant.PURCHASE_SUCCESS), onClickNo: ShowDailyBonus,
@@ -90,11 +90,11 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
         Collection.DailyBonusReceived = TimeConstant.TimeBase;
         if (days == 0)
         {
-            Collection.Days.Clear();
+            Collection.PurchasedDays.Clear();
         }
         else
         {
-            Collection.Days.Add(days);
+            Collection.PurchasedDays.Add(days);
         }
 
         SavePlayerCollection();

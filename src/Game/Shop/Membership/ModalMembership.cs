@@ -21,7 +21,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
     private static MembershipService Service => PlayerService.MembershipService;
 
     /// <summary>Makes the player a member without a purchase, for the <see cref="Sample"/>s of views.</summary>
-    internal static void CheatMember() => Service.CheatDays(Service.Days);
+    internal static void CheatMember() => Service.CheatDays(Service.DaysPerPurchase);
 
     public override void Initialize(object[] args)
     {
@@ -43,7 +43,7 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
         return new ModalPanel(Text("feature_name_membership"))
         {
             Hue = Hues.Shop,
-            HasClose = true,
+            HasCloseButton = true,
             Gap = 20,
             Children =
             [
@@ -84,6 +84,6 @@ public sealed class ModalMembership : Modal, IUpdateRealTime
     {
         remainTxt.Active = Service.IsInActiveTime();
         remainTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, Service.GetTimeRemain().DaysLeft()) + "\n" +
-            Text(LocalizeConstant.MEMBERSHIP_NEXT_X, Service.Days);
+            Text(LocalizeConstant.MEMBERSHIP_NEXT_X, Service.DaysPerPurchase);
     }
 }

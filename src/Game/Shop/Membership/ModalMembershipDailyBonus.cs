@@ -16,7 +16,7 @@ public sealed class ModalMembershipDailyBonus : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MEMBERSHIP_GIFT_TITLE))
     {
         Hue = Hues.Shop,
-        HasClose = true,
+        HasCloseButton = true,
         Children =
         [
             new PanelLight(500),

@@ -18,7 +18,7 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
     protected override IReadOnlyList<Node> BackgroundNodes =>
     [
         new Gradient(Dark, Bright, Dark) { Order = -3 },
-        new Rays("ui/ray") { Order = -2, Stretch = 1.3f, FillsWindow = true, Tint = new Tint(new SKColor(0x38AFC4FF)) },
+        new Rays("ui/ray") { Order = -2, Length = 1.3f, FillsWindow = true, Tint = new Tint(new SKColor(0x38AFC4FF)) },
         new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burst: 24),
     ];
 

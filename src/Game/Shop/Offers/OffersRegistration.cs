@@ -19,7 +19,7 @@ public sealed partial class SideButtons
         Caption = static () => TextOf(LocalizeConstant.HERO_NAME_X, PlayerService.ShopService.GetHeroIdFirstPurchase()),
         IsOffered = static () => !PlayerService.ShopService.IsClaimedFirstPurchase(),
         Clicked = static () => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget(),
-        Report = FirebaseButtonClickTracker.LogMainMenuFirstPurchase,
+        ReportClick = FirebaseButtonClickTracker.LogMainMenuFirstPurchase,
     };
 
     public SideButton FirstAdBonus { get; } = new(
@@ -59,10 +59,10 @@ public sealed partial class StartPopups
     private static StartPopup Sale(StartPopupType type, ActivityType view, bool isChristmas) => new StartPopup(type, () =>
     {
         var shop = PlayerService.ShopService;
-        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.SaleQuest ? shop.GetSalePacks(isChristmas) : [];
+        var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.FirstQuestWithSales ? shop.GetSalePacks(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
     }).CheckAfter<BundleTimesLoaded>().CheckAfter<MainQuestNew>(
-        static quest => quest.QuestId == PlayerService.ShopService.SaleQuest + 1);
+        static quest => quest.QuestId == PlayerService.ShopService.FirstQuestWithSales + 1);
 }
 
 public sealed partial class NotificationConditions

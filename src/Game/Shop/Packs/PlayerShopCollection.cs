@@ -35,7 +35,7 @@ public sealed class PlayerShopCollection : BasePlayerComponent
     /// <summary>
     /// The ids of payments that an old version of the game delivered. <see cref="IAP.PaymentService"/> records new ones.
     /// </summary>
-    public List<string> Delivered { get; } = [];
+    public List<string> DeliveredPaymentIds { get; } = [];
 
     protected override void Describe(SavedFields fields)
     {
@@ -50,6 +50,6 @@ public sealed class PlayerShopCollection : BasePlayerComponent
         fields.Items("limited_packs", LimitedPacks, static pack => pack.PackId);
         fields.Items("special_packs", SpecialPacks, static pack => pack.PackId);
         fields.Items("gem_packs", GemPacks, static pack => pack.PackId);
-        fields.Values("delivered", Delivered);
+        fields.Values("delivered", DeliveredPaymentIds);
     }
 }

@@ -17,7 +17,7 @@ public sealed class SheetShop : Sheet
         new SheetTab(SheetType.sheet_shop_periodic, LocalizeConstant.SHOP_DEALS) { Notification = NotificationType.shop_limited },
         new SheetTab(SheetType.sheet_shop_special, LocalizeConstant.SHOP_SPECIAL) { IsOffered = SheetShopSpecial.HasTabs });
 
-    public SheetShop() => PaletteSwap = Hues.Swap(Hues.Shop);
+    public SheetShop() => PaletteSwap = Hues.GetPaletteSwap(Hues.Shop);
 
     public override void WillEnter(object[] args)
     {

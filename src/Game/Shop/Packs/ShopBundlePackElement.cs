@@ -53,12 +53,12 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                 Children =
                 [
                     background,
-                    Place(new Box { Align = Anchor.Middle, Children = [Decor, Hero] }, 84, 300),
+                    Place(new Box { Align = Anchor.Middle, Children = [Decor, HeroFigure] }, 84, 300),
                     Place(BuildNamePlate(), 18, 62),
                     Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
                     Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
                     Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
-                    MakeLayer(Value, Anchor.TopRight, new Vector2(-14, 130)),
+                    MakeLayer(ValueBadge, Anchor.TopRight, new Vector2(-14, 130)),
                     MakeLayer(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
                 ],
             },
@@ -81,7 +81,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
 
         background.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
         Decor.Size = 360;
-        swapBtn.Active = Hero.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
+        swapBtn.Active = HeroFigure.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
     }
 
     /// <summary>Places a box across the card, at a height that is measured in the drawing of the background.</summary>

@@ -10,7 +10,7 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
         SpecialPacks = Read("shop_special");
         GemPacks = Read("shop_gems");
         HeroPackHeroIds = content.ReadTable("shop_heroes").Read(static row => row.Key("hero").Int);
-        (FirstPurchaseHeroId, SaleQuest) =
+        (FirstPurchaseHeroId, FirstQuestWithSales) =
             content.ReadTable("shop_offers").Read(static row => (row["first_purchase_hero"].Int, row["sale_quest"].Int))[0];
 
         IReadOnlyList<ShopIAPCsv> Read(string name) => content.ReadTable(name).Read(ShopIAPCsv.Read);
@@ -34,7 +34,7 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
     /// <summary>
     /// The main quest from which on sales are announced when the game starts, and once when it has been claimed.
     /// </summary>
-    public int SaleQuest { get; }
+    public int FirstQuestWithSales { get; }
 
     public static ShopDataConfig Load(Content content) => new(content);
 }

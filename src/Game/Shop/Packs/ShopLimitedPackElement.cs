@@ -9,7 +9,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     {
         Background = "ui/row";
         PackNameTxt.Style = TextStyle.Strong;
-        (Value.Anchor, Value.Floats, Value.Offset, Value.Scale) =
+        (ValueBadge.Anchor, ValueBadge.Floats, ValueBadge.Offset, ValueBadge.Scale) =
             (Anchor.TopRight, true, new Vector2(20, -28), new Vector2(0.74f));
     }
 
@@ -46,7 +46,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
                     Buttons,
                 ],
             },
-            Value,
+            ValueBadge,
         ],
     };
 
@@ -70,7 +70,7 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
         Width = CardsPerLine switch { 1 => 1024, 2 => 504, _ => 330 };
         MinHeight = IsWeekly ? 342 : 440;
         MaxHeight = CardsPerLine < 3 ? 750 : 572;
-        Value.Active &= IsWeekly;
+        ValueBadge.Active &= IsWeekly;
         PackNameTxt.Align = IsWeekly ? TextAlign.Left : TextAlign.Center;
         PackNameTxt.Margin = IsWeekly ? (14, 0, 84, 0) : default;
         Rewards.MaxWidth = !IsWeekly && items.Count > 2 ? 250 : float.PositiveInfinity;

@@ -44,7 +44,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     {
         Decor.Height = isStacked ? 236 : 190;
         Decor.Width = isStacked ? 330 : 190;
-        Hero.Height = 260;
+        HeroFigure.Height = 260;
         PackNameTxt.Align = isStacked ? TextAlign.Center : TextAlign.Left;
         PackNameTxt.Grow = 1;
         Buttons.Width = isStacked ? 400 : 214;
@@ -59,7 +59,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                         Padding = (30, 26, 30, 34),
                         Gap = 16,
                         Align = Anchor.Middle,
-                        Children = [PackNameTxt, Decor, Hero, lines, Rewards, Buttons],
+                        Children = [PackNameTxt, Decor, HeroFigure, lines, Rewards, Buttons],
                     }
                     : new Row
                     {

@@ -58,9 +58,9 @@ public abstract class ShopPackElement : Box
     protected Picture Decor { get; } = new();
 
     /// <summary>The hero of a hero pack as a moving figure, in place of the picture.</summary>
-    protected FigureView Hero { get; } = new() { HasShadow = true };
+    protected FigureView HeroFigure { get; } = new() { HasShadow = true };
 
-    protected ValueBadge Value { get; } = new();
+    protected ValueBadge ValueBadge { get; } = new();
 
     /// <summary>The time that is left of the sale. Hidden if the pack is always on sale.</summary>
     protected TimeRemainUI TimeRemain { get; } = new(hasClock: true)
@@ -108,11 +108,11 @@ public abstract class ShopPackElement : Box
         }
 
         PackNameTxt.Text = Text(Pack.PackName);
-        Hero.Active = Pack.PackType == PackType.hero;
-        Hero.Key = Hero.Active ? LoadSpriteService.LoadHeroBanner(Shop.GetSelectedHeroInHeroPack()) : "";
-        Decor.Active = !Hero.Active;
+        HeroFigure.Active = Pack.PackType == PackType.hero;
+        HeroFigure.Key = HeroFigure.Active ? LoadSpriteService.LoadHeroBanner(Shop.GetSelectedHeroInHeroPack()) : "";
+        Decor.Active = !HeroFigure.Active;
         Decor.Key = FindDecor(Pack);
-        Value.SetData(Pack.PackProfit);
+        ValueBadge.SetData(Pack.PackProfit);
         PurchaseBtn.Text = IAPHelper.GetPrice(Pack.GameProductId);
         PurchaseBtn.Active = CanBuyMore && !Pack.IsFree;
         FreeBtn.Active = CanBuyMore && Pack.IsFree;

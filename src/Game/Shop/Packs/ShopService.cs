@@ -142,8 +142,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     public int GetHeroIdFirstPurchase() => shopData.FirstPurchaseHeroId;
 
-    /// <inheritdoc cref="ShopDataConfig.SaleQuest"/>
-    public int SaleQuest => shopData.SaleQuest;
+    /// <inheritdoc cref="ShopDataConfig.FirstQuestWithSales"/>
+    public int FirstQuestWithSales => shopData.FirstQuestWithSales;
 
     /// <summary>The heroes that can still be chosen for the hero pack.</summary>
     public List<int> GetPoolHeroInHeroPack() =>
@@ -233,10 +233,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             : ShowNotificationType.none;
 
     public TimeSpan GetRemainTimeToDailyRefresh() =>
-        TimeService.GetNextDayMidNightOfTime(Collection.TimeRefreshDaily.Since) - TimeService.CurrentTime;
+        TimeService.GetNextDayMidNightOfTime(Collection.TimeRefreshDaily.Start) - TimeService.CurrentTime;
 
     public TimeSpan GetRemainTimeToWeeklyRefresh() =>
-        TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly.Since) - TimeService.CurrentTime;
+        TimeService.GetNextWeekMidNightOfTime(Collection.TimeRefreshWeekly.Start) - TimeService.CurrentTime;
 
     public void UpdateRealTime(float dt)
     {

@@ -124,7 +124,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 
         string[] texts = [.. items.Select(static item => PackBonusTexts.GetText(item.ResourceType)).Where(static line => line.Length > 0)];
         return texts.Length == 0 &&
-            ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.Explanation(items[0].ResourceId) is { Length: > 0 } key
+            ResourceKinds.Find(items[0].ResourceType, items[0].ResourceId)?.ExplanationKey(items[0].ResourceId) is { Length: > 0 } key
             ? [Text(key)]
             : texts;
     }

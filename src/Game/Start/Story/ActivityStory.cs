@@ -94,8 +94,8 @@ public sealed class ActivityStory : Activity
         }
 
         SetStateButton(false);
-        Page.FadeOut(StoryPage.Duration);
-        yield return Wait.Seconds(StoryPage.Duration);
+        Page.FadeOut(StoryPage.FadeTime);
+        yield return Wait.Seconds(StoryPage.FadeTime);
         ShowPage(currentPageIndex + 1);
     }
 

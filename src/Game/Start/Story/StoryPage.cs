@@ -6,7 +6,7 @@ namespace UI.Model;
 public sealed class StoryPage : Column
 {
     /// <summary>The seconds in which a page fades in or out.</summary>
-    public const float Duration = 1;
+    public const float FadeTime = 1;
 
     private readonly StoryPageUnit[] storyPageUnits;
 
@@ -34,7 +34,7 @@ public sealed class StoryPage : Column
 
     private StoryPageUnit Current => storyPageUnits[CurrentIndex];
 
-    public void FadeIn() => Animate().FadeTo(1, Duration);
+    public void FadeIn() => Animate().FadeTo(1, FadeTime);
 
     public void FadeOut(float seconds) => Animate().FadeTo(0, seconds, Ease.Linear);
 

@@ -19,7 +19,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     protected bool IsSkillUnlocked { get; private set; }
 
     /// <summary>The damage, duration, cooldown and other values of the skill for its next cast.</summary>
-    protected SkillEffectDataMessage SkillMessage { get; private set; }
+    protected SkillEffectDataMessage SkillData { get; private set; }
 
     protected int HeroId => CharacterBridge.HeroId;
 
@@ -43,7 +43,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
             return;
         }
 
-        LoadSkillMessage();
+        LoadSkillData();
         CheckSkillIsUnlocked();
         MessengerExtension.Sub(this, MessageId.hero_skill_exit, hero => OnHeroSkillExit((int)hero));
         MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, _ => OnHeroEnhanced());
@@ -70,7 +70,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
             return false;
         }
 
-        skill.InitData(SkillMessage);
+        skill.InitData(SkillData);
         if (!skill.CanActiveSkill())
         {
             skill.DeSpawnSkill();
@@ -82,14 +82,14 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
         return true;
     }
 
-    protected void LoadSkillMessage() => SkillMessage = PlayerService.HeroService.GetHeroSkillData(HeroId);
+    protected void LoadSkillData() => SkillData = PlayerService.HeroService.GetHeroSkillData(HeroId);
 
     /// <summary>Starts the cooldown.</summary>
     /// <param name="startsAtOnce">
     /// Whether the cooldown counts down at once, and not only after the cast has ended.
     /// </param>
     protected void OnUseSkill(bool startsAtOnce = false) =>
-        skillChecker = new SkillChecker(SkillMessage.SkillCooldown) { IsCoolingDown = startsAtOnce };
+        skillChecker = new SkillChecker(SkillData.SkillCooldown) { IsCoolingDown = startsAtOnce };
 
     private void CheckSkillIsUnlocked() => IsSkillUnlocked = PlayerService.HeroService.IsHeroSkillUnlocked(HeroId);
 

@@ -31,7 +31,7 @@ public sealed class Player101SkillState : PlayerSkillState
     {
         if (Controller.CurrentState == this)
         {
-            area.Open();
+            area.Activate();
             GameplayCamera.Shake(CameraShakeLevel.Level2);
         }
     }

@@ -34,7 +34,7 @@ public sealed class Player107SkillState : PlayerSkillState
         }
 
         area.Position = FieldOffset * Facing;
-        area.Open();
+        area.Activate();
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }
 

@@ -17,13 +17,13 @@ public sealed class PlayerSkillController(PlayerSkillState skillState) : HeroSki
     protected override void OnHeroEnhanced()
     {
         base.OnHeroEnhanced();
-        LoadSkillMessage();
+        LoadSkillData();
     }
 
     protected override bool TryCast()
     {
         OnUseSkill();
-        skillState.EnterStatus(SkillMessage);
+        skillState.EnterStatus(SkillData);
         return true;
     }
 }

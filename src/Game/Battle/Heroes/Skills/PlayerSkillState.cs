@@ -107,7 +107,7 @@ public abstract class PlayerSkillState : CharacterState
 
     public override void ExitBehaviour(CharacterState toState) => ExitStatus();
 
-    protected override void ChooseNext()
+    protected override void ChooseNextState()
     {
         if (!Actions.Skill)
         {

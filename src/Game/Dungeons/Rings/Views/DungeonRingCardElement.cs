@@ -106,7 +106,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     /// Returns the special name that an effect has in the ring dungeon, or null if it has its usual name. Additional time
     /// for boss fights has a special name, because it counts for all floors there.
     /// </summary>
-    public static string? GetRingDungeonName(EffectData effect) =>
+    public static string? GetEffectNameInRingDungeon(EffectData effect) =>
         effect.EffectType == EffectType.boss_battle_time ? Text(LocalizeConstant.RING_DUNGEON_FLOOR_TIME) : null;
 
     public void SetSelecting(bool isSelected)
@@ -125,5 +125,5 @@ public sealed class DungeonRingCardElement : BaseButtonUI
     }
 
     private static string Describe(EffectData effect) =>
-        GetRingDungeonName(effect) is { } name ? $"{name} {effect.GetChange()}" : effect.GetDescription();
+        GetEffectNameInRingDungeon(effect) is { } name ? $"{name} {effect.GetSignedValue()}" : effect.GetDescription();
 }

@@ -7,7 +7,7 @@ public sealed class DungeonRingPointProcessUI : Column
 {
     private const float MarkSize = 84;
 
-    private readonly IReadOnlyList<RingBonusValue> bonuses = PlayerService.DungeonService.RingConfig.PointBonus;
+    private readonly IReadOnlyList<RingBonusValue> bonuses = PlayerService.DungeonService.RingConfig.PointBonuses;
     private readonly NumberLabel currentPointTxt = new(TextStyle.Title);
     private readonly ProgressBar fillImage = new(BarStyle.Gold) { Height = 40, Anchor = Anchor.FillWidth };
     private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];

@@ -25,7 +25,7 @@ public sealed class DungeonRingResult : Box
         processUI.UpdateStage(isClear ? run.CurrentFloor : run.CurrentFloor - 1, isOver: true);
         Anchor = Anchor.FillWidth;
         Height = Canvas.Height;
-        PaletteSwap = Hues.Swap(Hues.Forge);
+        PaletteSwap = Hues.GetPaletteSwap(Hues.Forge);
         Children =
         [
             new WindowArea { Touchable = true, Order = -3 },

@@ -24,14 +24,14 @@ public sealed class ModalDungeonRingCreating : Modal
         {
             Hue = Hues.Forge,
             TitleIcon = "icon_currency/ring_key",
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 head,
                 new RingEffectList(LocalizeConstant.RING_EFFECTS, ring.GetEffects(), LocalizeConstant.RING_EFFECTS_EMPTY),
                 new RingEffectList(
                     LocalizeConstant.DUNGEON_EFFECTS, EffectHelper.CombineEffects(dungeons.GetDungeonRingTempBuff()),
-                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.GetRingDungeonName),
+                    LocalizeConstant.DUNGEON_EFFECTS_EMPTY, DungeonRingCardElement.GetEffectNameInRingDungeon),
             ],
         };
     }

@@ -57,7 +57,7 @@ public sealed class ModalDungeonRingSelectHero : Modal
         return new ModalPanel(Text(LocalizeConstant.RING_DUNGEON_SELECT_HERO))
         {
             Hue = Hues.Forge,
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 100, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [

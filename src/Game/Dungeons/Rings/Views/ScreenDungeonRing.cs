@@ -45,7 +45,7 @@ public sealed class ScreenDungeonRing : Screen
         dungeonRingInteract = new Box
         {
             Active = false,
-            PaletteSwap = Hues.Swap(Hues.Forge),
+            PaletteSwap = Hues.GetPaletteSwap(Hues.Forge),
             Children =
             [
                 new WindowArea { Margin = (0, HeaderHeight, 0, 0), Fill = Palette.Backdrop.WithAlpha(0xDC), Touchable = true },

@@ -29,7 +29,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         {
             Anchor = Anchor.FillWidth,
             Height = Canvas.Height,
-            PaletteSwap = Hues.Swap(Hues.AngryGiant),
+            PaletteSwap = Hues.GetPaletteSwap(Hues.AngryGiant),
             Children =
             [
                 new RayBackground(Hues.AngryGiant) { Order = -2 },

@@ -47,7 +47,7 @@ public sealed class ModalEventAngryGiantMain : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_event_angry_giant"))
     {
         TitleIcon = "icon_currency/trophy",
-        HasClose = true,
+        HasCloseButton = true,
         Hue = Hues.AngryGiant,
         Padding = (ModalPanel.SidePadding, 70, ModalPanel.SidePadding, ModalPanel.BottomPadding),
         Gap = 14,

@@ -43,7 +43,7 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
         return new ModalPanel(Text(title))
         {
             Hue = Hues.AngryGiant,
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new GlowingIcon(icon, GlowColor, 176),

@@ -43,7 +43,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
     private static async Task OnClickRunAway()
     {
         await Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign);
-        await EventAngryGiantService.Return();
+        await EventAngryGiantService.ReopenAfterFight();
     }
 
     private static void StartFight()

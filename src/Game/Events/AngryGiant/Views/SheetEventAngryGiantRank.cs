@@ -107,7 +107,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
         enterBattleBtn.Active = hasKey || !service.KeyAds.CanWatch;
         enterBattleBtn.SetData($"{keys}/1", hasKey);
         enterBattleByAdBtn.Active = !enterBattleBtn.Active;
-        enterBattleByAdBtn.SetData(service.KeyAds.Limit - service.KeyAds.Left, service.KeyAds.Limit, service.KeyAds.CanWatch);
+        enterBattleByAdBtn.SetData(service.KeyAds.DailyLimit - service.KeyAds.AdsLeft, service.KeyAds.DailyLimit, service.KeyAds.CanWatch);
     }
 
     private void OnClickEnterBattle()

@@ -30,7 +30,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
         buyBtn.Clicked = OnClickedBuyHero;
         foreach (var (slot, item) in shopItems.Index())
         {
-            item.Bought = () => OnClickBuy(slot);
+            item.PriceClicked = () => OnClickBuy(slot);
         }
 
         hero.ShowHeroBanner(service.Config.HeroId);

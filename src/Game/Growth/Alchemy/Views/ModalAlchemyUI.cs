@@ -112,7 +112,7 @@ public sealed partial class ModalAlchemyUI : Modal
     {
         Hue = Hues.Alchemy,
         TitleIcon = "icon_expedition/alchemy",
-        HasClose = true,
+        HasCloseButton = true,
         Width = 1020,
         Gap = 18,
         Children =
@@ -221,7 +221,7 @@ public sealed partial class ModalAlchemyUI : Modal
         enhanceMaxObj.Active = !Service.IsHasResearchUpdate(out _) && Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {
-            adsBtn.SetData(Service.Ads.Limit - Service.Ads.Left, Service.Ads.Limit, canWatchAd: true);
+            adsBtn.SetData(Service.Ads.DailyLimit - Service.Ads.AdsLeft, Service.Ads.DailyLimit, canWatchAd: true);
             adsBtn.SetSprite(Service.Ads.CanWatch);
         }
         else if (enhanceBtn.Active)

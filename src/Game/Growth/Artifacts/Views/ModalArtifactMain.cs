@@ -69,7 +69,7 @@ public sealed class ModalArtifactMain : Modal
         {
             Hue = Hues.Artifacts,
             TitleIcon = "icon_expedition/artifact",
-            HasClose = true,
+            HasCloseButton = true,
             Anchor = Anchor.FillHeight,
             Margin = (0, 180),
             MaxHeight = 2060,

@@ -81,7 +81,7 @@ public sealed class NodeElement : BaseButtonUI
         lockIcon.Active = !isUnlocked;
         icon.Tint = level > 0 ? default : UnlearnedTint;
         processLevel.Active = isUnlocked;
-        processLevel.SetData(level, node.IsEndless ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
+        processLevel.SetData(level, node.HasNoMaxLevel ? float.PositiveInfinity : node.LevelMax, board.IsMaxLevel(Id));
         if (level > levelBefore || (isUnlocked && !wasUnlocked))
         {
             Hop();

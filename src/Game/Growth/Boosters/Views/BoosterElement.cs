@@ -109,7 +109,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         var effect = booster.ToEffectData(playerBooster.Level);
         icon.Key = playerBooster.IsRunning ? LoadSpriteService.LoadBoosterActive(booster.Id) : LoadSpriteService.LoadBooster(booster.Id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, playerBooster.Level);
-        effectTxt.Text = $"{effect.GetDetail()} {effect.GetChange()}";
+        effectTxt.Text = $"{effect.GetDetail()} {effect.GetSignedValue()}";
         levelProgress.SetData(
             playerBooster.NumberUseBuff, BoosterService.NUMBER_REQUIRE_PER_LEVEL, service.IsBoosterInMaxLevel(booster.Id));
         freeBtn.Active = !playerBooster.IsRunning && service.CanGetFree(booster.Id);

@@ -74,7 +74,7 @@ public sealed class BoosterVipController : BaseButtonUI
         vipTxt.Text = Text(LocalizeConstant.VIP_X, Vip.Level);
         foreach (var (label, effect) in vipEffects.Zip(Vip.GetEffectsOfLevel(Vip.Level)))
         {
-            label.Text = effect.GetChange();
+            label.Text = effect.GetSignedValue();
         }
     }
 }

@@ -53,7 +53,7 @@ public sealed class ModalBooster : Modal
     protected override Node Build() => new ModalPanel(Text("feature_name_booster"))
     {
         TitleIcon = "icon_booster/2",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 16,
         Children =
         [

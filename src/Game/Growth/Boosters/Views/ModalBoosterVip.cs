@@ -23,7 +23,7 @@ public sealed class ModalBoosterVip : Modal
         rows = [.. vip.GetEffectsOfLevel(1).Select(static _ => new EffectRow())];
         return panel = new ModalPanel
         {
-            HasClose = true,
+            HasCloseButton = true,
             Hue = Hues.Season,
             Children =
             [

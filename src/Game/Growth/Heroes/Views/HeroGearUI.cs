@@ -38,7 +38,7 @@ public sealed class HeroGearUI : Row
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
         item.SetPicture(LoadSpriteService.LoadIcon(gear.ResourceType, id), gear.GetRarity(id));
-        item.SetMark(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
+        item.SetCornerPicture(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
         item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }
 
@@ -48,6 +48,6 @@ public sealed class HeroGearUI : Row
         ShowGear(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
         var ring = PlayerService.RingService.GetEquippingRing();
         ringItem.LoadData(ring);
-        ringItem.SetMark(ring is null ? "" : LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false)));
+        ringItem.SetCornerPicture(ring is null ? "" : LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false)));
     }
 }

@@ -10,9 +10,9 @@ namespace UI;
 /// </summary>
 /// <param name="Direction">Where the button leads; none for a hero that the player gets without going anywhere.</param>
 /// <param name="Icon">The picture on the button.</param>
-/// <param name="Name">The key of the text on the button.</param>
-/// <param name="Hint">The key of the hint.</param>
-public sealed record HeroSource(DirectionType Direction, string Icon, string Name, string Hint)
+/// <param name="NameKey">The key of the text on the button.</param>
+/// <param name="HintKey">The key of the hint.</param>
+public sealed record HeroSource(DirectionType Direction, string Icon, string NameKey, string HintKey)
 {
     private static Dictionary<HeroUnlockConditionType, HeroSource> All => new()
     {

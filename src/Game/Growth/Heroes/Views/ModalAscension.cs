@@ -16,7 +16,7 @@ public sealed class ModalAscension : Modal
     private readonly Column celebration = new() { Gap = 10, Anchor = Anchor.Middle, Visible = false };
     private readonly SpentButtonUI ascensionBtn = new(MoneyType.elder_stone, Text(LocalizeConstant.ASCEND))
     {
-        StackedSize = 40,
+        StackedFontSize = 40,
         Width = 612,
         Height = 138,
         Anchor = Anchor.Middle,
@@ -62,7 +62,7 @@ public sealed class ModalAscension : Modal
         ascensionBtn.Clicked = OnClickAscension;
         return new ModalPanel(Text(LocalizeConstant.ASCENSION))
         {
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new Box

@@ -13,7 +13,7 @@ public sealed class ModalHeroInstruction : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.HERO_HELP))
     {
         TitleIcon = "icon_menu/hero",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 14,
         Children =
         [

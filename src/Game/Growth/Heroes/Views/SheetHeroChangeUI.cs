@@ -204,11 +204,11 @@ public sealed partial class SheetHeroChangeUI : Sheet
         obtainTxt.Active = !isOpen;
         if (isOpen)
         {
-            obtainHeroBtn.Text = Text(heroSource!.Name);
+            obtainHeroBtn.Text = Text(heroSource!.NameKey);
             obtainIcon.Key = heroSource.Icon;
         }
 
-        obtainTxt.Text = Text(heroSource?.Hint ?? LocalizeConstant.COMING_SOON);
+        obtainTxt.Text = Text(heroSource?.HintKey ?? LocalizeConstant.COMING_SOON);
     }
 
     private void OnClickEnhance()

@@ -25,7 +25,7 @@ public sealed class SheetHeroUI : Sheet
         new(SheetType.sheet_relic, "feature_name_relic") { Feature = FeatureType.relic, Notification = NotificationType.relic },
         new(SheetType.sheet_trait, "feature_name_trait") { Feature = FeatureType.trait });
 
-    public SheetHeroUI() => PaletteSwap = Hues.Swap(Hues.Home);
+    public SheetHeroUI() => PaletteSwap = Hues.GetPaletteSwap(Hues.Home);
 
     public override void WillEnter(object[] args)
     {

@@ -20,6 +20,6 @@ public sealed class LinkingItemViewUI(OwnedItems items, int id, float size) : Ow
         SetLevel(0);
         SetProgress(level, requiredLevel);
         IsLocked = level == 0;
-        IsTooLow = level > 0 && level < requiredLevel;
+        IsLevelTooLow = level > 0 && level < requiredLevel;
     }
 }

@@ -27,7 +27,7 @@ public sealed class ModalLinkingUI : Modal
     {
         Hue = Hues.Items,
         TitleIcon = "icon_menu/item_linking",
-        HasClose = true,
+        HasCloseButton = true,
         Anchor = Anchor.FillHeight,
         Margin = (0, 197),
         MaxHeight = 2440,

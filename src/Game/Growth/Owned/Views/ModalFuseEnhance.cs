@@ -64,7 +64,7 @@ public sealed class ModalFuseEnhance : Modal
         return new Box
         {
             Anchor = Anchor.Fill,
-            PaletteSwap = Hues.Swap(Hues.Items),
+            PaletteSwap = Hues.GetPaletteSwap(Hues.Items),
             Children =
             [
                 new RayBackground(Hues.Items),

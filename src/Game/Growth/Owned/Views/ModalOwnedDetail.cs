@@ -91,7 +91,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(items.ResourceType, Id))
         {
             Hue = Hues.Of(RarityService.GetRarity(items.ResourceType, Id)),
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [

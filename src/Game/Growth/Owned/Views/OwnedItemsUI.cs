@@ -121,14 +121,14 @@ public sealed class OwnedItemsUI : Column
     private void OnClickedQuickEquip()
     {
         var isBetter = items.CanEquipBetter;
-        var code = items.GetFirstOwned() == OwnedConstant.NONE ? items.NotOwnedCode : items.QuickEquip().LogicCode;
+        var code = items.GetFirstOwnedId() == OwnedConstant.NONE ? items.NotOwnedCode : items.QuickEquip().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
         }
         else if (!isBetter)
         {
-            var other = ResourceKinds.All.Select(static kind => kind.Items?.Invoke())
+            var other = ResourceKinds.All.Select(static kind => kind.GetOwnedItems?.Invoke())
                 .FirstOrDefault(static other => other is { CanEquipBetter: true });
             UIService.ShowToastNotification(other is null
                 ? Text(LocalizeConstant.QUICK_EQUIP_BEST)

@@ -33,7 +33,7 @@ public sealed class OwnedSlotUI : ItemCard
     /// <summary>Shows what is in the slot now.</summary>
     public void LoadData()
     {
-        var id = items.GetInSlot(Slot);
+        var id = items.GetIdInSlot(Slot);
         var isUnlocked = items.IsSlotUnlocked(Slot);
         SetPicture(
             id != OwnedConstant.NONE ? LoadSpriteService.LoadIcon(items.ResourceType, id)

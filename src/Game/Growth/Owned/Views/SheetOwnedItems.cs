@@ -32,7 +32,7 @@ public abstract class SheetOwnedItems : Sheet
     protected TabPage? SecondPage { get; init; }
 
     /// <summary>The id of the item that tutorials point at, or -1.</summary>
-    protected virtual int TutorialItemId => items.GetFirstOwned();
+    protected virtual int TutorialItemId => items.GetFirstOwnedId();
 
     /// <summary>Lets the tutorial hand lead the player to equip an item, step by step.</summary>
     public void ExecuteTutorial()
@@ -167,7 +167,7 @@ public abstract class SheetOwnedItems : Sheet
                 UIService.ShowLogicCodePopup(code);
             }
         }
-        else if (slotted.GetInSlot(slot.Slot) is var id and not OwnedConstant.NONE)
+        else if (slotted.GetIdInSlot(slot.Slot) is var id and not OwnedConstant.NONE)
         {
             ModalOwnedDetail.Open(items.ResourceType, id);
         }

@@ -24,7 +24,7 @@ public sealed class ModalRelicCollectionUI : Modal
     {
         Hue = Hues.Relics,
         TitleIcon = "icon_currency/relic",
-        HasClose = true,
+        HasCloseButton = true,
         Anchor = Anchor.FillHeight,
         Margin = (0, 180),
         Children =

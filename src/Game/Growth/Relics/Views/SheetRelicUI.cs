@@ -10,7 +10,10 @@ namespace UI;
 /// <summary>The sheet with the player's relics, sorted by kind, and the button that finds another one.</summary>
 public sealed class SheetRelicUI : Sheet
 {
-    private readonly TreasureOverview overview = new(Relics.Relics, columns: 7, cardSize: 132) { PaletteSwap = Hues.Swap(Hues.Relics) };
+    private readonly TreasureOverview overview = new(Relics.Relics, columns: 7, cardSize: 132)
+    {
+        PaletteSwap = Hues.GetPaletteSwap(Hues.Relics),
+    };
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
     private readonly Label allFoundTxt = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
     {

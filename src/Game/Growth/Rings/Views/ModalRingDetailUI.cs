@@ -23,7 +23,7 @@ public sealed class ModalRingDetailUI : Modal
     private readonly BaseButtonUI equipBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)) { Grow = 1, Height = 124 };
     private readonly BaseButtonUI removeBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)) { Grow = 1, Height = 124 };
     private readonly SpentButtonHoldUI enhanceBtn =
-        new(MoneyType.ring_dust, Text(LocalizeConstant.ENHANCE)) { StackedSize = 34, Grow = 1, Height = 124 };
+        new(MoneyType.ring_dust, Text(LocalizeConstant.ENHANCE)) { StackedFontSize = 34, Grow = 1, Height = 124 };
 
     private readonly Row equippedObj = new()
     {
@@ -74,7 +74,7 @@ public sealed class ModalRingDetailUI : Modal
         return new ModalPanel(LocalizeService.GetLocalizeResourceName(ResourceType.ring, ring.RingSkillId))
         {
             Hue = Hues.Of(ring.Rarity),
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, ModalPanel.BottomPadding),
             Children =
             [
@@ -157,7 +157,7 @@ public sealed class ModalRingDetailUI : Modal
         enhanceBtn.SetData($"-{cost}", PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.ring_dust, cost));
 
         string GetChangeText(StatType stat) =>
-            Effect.EffectTexts.GetChange(Effect.EffectData.OfStat(stat, config.GetEquippedStat(stat, ring.GetTotalLevel())));
+            Effect.EffectTexts.GetSignedValue(Effect.EffectData.OfStat(stat, config.GetEquippedStat(stat, ring.GetTotalLevel())));
     }
 
     private void OnClickEnhance()

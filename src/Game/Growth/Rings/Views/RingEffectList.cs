@@ -20,7 +20,7 @@ public sealed class RingEffectList : Column
             var row = Add(new EffectRow { Height = 84 });
             if (getName?.Invoke(effect) is { } name)
             {
-                row.SetData(effect, name, effect.GetChange());
+                row.SetData(effect, name, effect.GetSignedValue());
             }
             else
             {

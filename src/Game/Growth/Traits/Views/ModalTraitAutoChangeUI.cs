@@ -37,7 +37,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.AUTO_CHANGE))
     {
         TitleIcon = "icon_menu/auto",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 40,
         Children =
         [

@@ -15,7 +15,7 @@ public sealed class ModalTraitInfoUI : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_INFO))
     {
         TitleIcon = "icon_currency/trait_key",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 14,
         Children =
         [
@@ -41,7 +41,7 @@ public sealed class ModalTraitInfoUI : Modal
     private Row MakeTrait(TraitBuffCsv trait) => MakeLine(
         "ui/row",
         new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Anchor = Anchor.Fill },
-        row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetChange(), TextStyle.Strong with { Size = 25 })
+        row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetSignedValue(), TextStyle.Strong with { Size = 25 })
         {
             Align = TextAlign.Center,
             Color = RarityService.GetTextColor(RarityEnum.exotic - (int)row.Rarity),

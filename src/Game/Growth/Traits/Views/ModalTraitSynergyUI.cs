@@ -26,7 +26,7 @@ public sealed class ModalTraitSynergyUI : Modal
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.TRAIT_SYNERGY))
     {
         TitleIcon = "icon_trait_synergy/Dragon",
-        HasClose = true,
+        HasCloseButton = true,
         Gap = 14,
         Children =
         [
@@ -77,7 +77,7 @@ public sealed class ModalTraitSynergyUI : Modal
                     [
                         new Label(name, TextStyle.Heading),
                         .. service.Config.GetSynergyBonuses(synergy).Select(step => new Label(
-                            $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetChange()}",
+                            $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetSignedValue()}",
                             TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })
                         {
                             Background = "ui/well",

@@ -33,7 +33,7 @@ public sealed class TraitLevelUI : Row
 
         foreach (var (value, effect) in values.Zip(Traits.GetEffectsOfLevel(Traits.Level)))
         {
-            value.Text = effect.GetChange();
+            value.Text = effect.GetSignedValue();
         }
 
         if (Traits.Level > shownLevel)

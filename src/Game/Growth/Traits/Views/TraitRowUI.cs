@@ -58,7 +58,7 @@ public sealed class TraitRowUI : BaseButtonUI
         synergyIcon.Key = LoadSpriteService.LoadTraitSynergyIcon(trait.TraitSynergy);
         icon.Key = effect is { } found ? LoadSpriteService.LoadEffectIcon(found) : "";
         nameTxt.Text = effect?.GetDetail() ?? "";
-        valueTxt.Text = effect?.GetChange() ?? "";
+        valueTxt.Text = effect?.GetSignedValue() ?? "";
         if (shownTrait is not null)
         {
             rarityIcon.Animate().ScaleTo(1.2f, 0.06f, Ease.Out).ScaleTo(1, 0.08f);

@@ -29,7 +29,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
     public override void Initialize(object[] args)
     {
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(sound));
-        if (items.GetOwned().Count == 1)
+        if (items.GetOwnedIds().Count == 1)
         {
             TutorialHand.PointAt(this, equipBtn, TutorialHandDirection.right_up, afterFrames: 2);
         }

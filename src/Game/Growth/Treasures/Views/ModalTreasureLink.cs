@@ -35,7 +35,7 @@ public sealed class ModalTreasureLink : Modal
         return new ModalPanel(link.Text)
         {
             Hue = Name == nameof(ModalType.modal_relic_description_detail) ? Hues.Relics : Hues.Artifacts,
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new PanelLight(520),

@@ -90,7 +90,7 @@ public sealed class TreasureOverview : Column
     {
         foreach (var (kind, card) in kinds)
         {
-            var equipped = items.GetEquipped(kind);
+            var equipped = items.GetEquippedId(kind);
             card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));
             if (items.Kinds is { } kindTexts && equipped == TreasureConstant.NONE)
             {

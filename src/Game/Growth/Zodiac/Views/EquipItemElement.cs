@@ -16,7 +16,7 @@ public sealed class EquipItemElement : ItemCard
         SetLevel(level, star.EquipItemLevel);
         IsLocked = level == 0;
         IsTicked = service.GetPlayerStar(star.Id)?.EquippedItemId == itemId;
-        IsTooLow = level > 0 && level < star.EquipItemLevel;
+        IsLevelTooLow = level > 0 && level < star.EquipItemLevel;
     }
 
     public int ItemId { get; }

@@ -21,7 +21,7 @@ public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
         return new ModalPanel(Text(LocalizeConstant.OUT_OF_ZODIAC_TICKET))
         {
             Hue = Hues.Zodiac,
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.zodiac_ticket), GlowColor, 176),

@@ -12,7 +12,7 @@ public sealed class ModalZodiacInstruction : Modal
     private const float PictureWidth = 260;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
-    private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, TitleIcon = "icon_expedition/zodiac", HasClose = true };
+    private readonly ModalPanel panel = new() { Hue = Hues.Zodiac, TitleIcon = "icon_expedition/zodiac", HasCloseButton = true };
     private readonly PageDots dots = new(3) { Anchor = Anchor.Middle };
     private readonly BaseButtonUI prevBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
     private readonly BaseButtonUI nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };
@@ -63,7 +63,7 @@ public sealed class ModalZodiacInstruction : Modal
         Children =
         [
             new Picture(LoadSpriteService.LoadStatIcon(stat)) { Size = 50 },
-            new Label(EffectData.OfStat(stat, value).GetChange(), TextStyle.Strong with { Color = Palette.Gain }),
+            new Label(EffectData.OfStat(stat, value).GetSignedValue(), TextStyle.Strong with { Color = Palette.Gain }),
         ],
     };
 
@@ -146,7 +146,7 @@ public sealed class ModalZodiacInstruction : Modal
     {
         page = newPage;
         panel.Title = Text(pages[page].Title);
-        dots.Current = page;
+        dots.CurrentPage = page;
         prevBtn.SetInteractable(page > 0);
         nextBtn.SetInteractable(page < pages.Length - 1);
         foreach (var (i, (_, content)) in pages.Index())

@@ -34,7 +34,7 @@ public partial class ModalZodiacMain
         PlayerService.MoneyService.SetMoney(Ticket, BigNumber.Zero);
         while (PlayerService.ZodiacService.Ads.CanWatch)
         {
-            PlayerService.ZodiacService.Ads.Count();
+            PlayerService.ZodiacService.Ads.CountWatchedAd();
         }
     }
 

@@ -248,7 +248,7 @@ public sealed partial class ModalZodiacMain : Modal
 
     private void ShowName(int sign)
     {
-        dots.Current = sign;
+        dots.CurrentPage = sign;
         nameTxt.Text = Text($"{(ZodiacType)sign}");
         zodiacBtn.SetNoti(service.CanNotificationInZodiac((ZodiacType)sign));
     }
@@ -286,7 +286,7 @@ public sealed partial class ModalZodiacMain : Modal
         zodiacRollX20Btn.SetData($"x{ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER}", true);
         zodiacRollX20Btn.Active = PlayerService.MoneyService.IsHaveEnoughMoney(Ticket, ZodiacConstant.ZODIAC_ROLL_MAX_NUMBER);
         zodiacRollAdBtn.Active = service.CanWatchAdGetTicket();
-        zodiacRollAdBtn.SetData(service.Ads.Limit - service.Ads.Left, service.Ads.Limit, canWatchAd: true);
+        zodiacRollAdBtn.SetData(service.Ads.DailyLimit - service.Ads.AdsLeft, service.Ads.DailyLimit, canWatchAd: true);
         zodiacRollX1Btn.Active = !zodiacRollAdBtn.Active;
         zodiacRollX1Btn.SetNoti(hasTicket && !zodiacRollX20Btn.Active);
         zodiacRollX20Btn.SetNoti(true);

@@ -77,7 +77,7 @@ public sealed class ModalZodiacStar : Modal
         {
             Hue = Hues.Zodiac,
             TitleIcon = "icon_expedition/zodiac",
-            HasClose = true,
+            HasCloseButton = true,
             Gap = 14,
             Children =
             [

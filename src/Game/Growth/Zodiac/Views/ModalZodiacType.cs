@@ -57,7 +57,7 @@ public sealed class ModalZodiacType : Modal
         return new ModalPanel(Text($"{Sign}"))
         {
             Hue = Hues.Zodiac,
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new Box { Height = 860, Background = "ui/well", Children = [picture] },

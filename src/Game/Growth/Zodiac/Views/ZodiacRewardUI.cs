@@ -36,7 +36,7 @@ public sealed class ZodiacRewardUI : Column
         }
         else if (isStar)
         {
-            card.SetMark("icon_menu/arrow_up");
+            card.SetCornerPicture("icon_menu/arrow_up");
         }
         else
         {

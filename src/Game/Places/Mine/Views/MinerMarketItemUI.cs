@@ -44,7 +44,7 @@ public sealed class MinerMarketItemUI : Column
             {
                 var marketItem = marketItems[i];
                 items[i].InitData(marketItem.ItemSelling, marketItem.Cost, marketItem.IsSold);
-                items[i].Bought = () => Buy(marketItem);
+                items[i].PriceClicked = () => Buy(marketItem);
             }
         }
 

@@ -122,7 +122,7 @@ public sealed partial class ModalMine : Modal
                 Padding = (34, 30, 34, 34),
                 Gap = 22,
                 Background = "ui/modal_panel",
-                PaletteSwap = Hues.Swap(Hues.Home),
+                PaletteSwap = Hues.GetPaletteSwap(Hues.Home),
                 Children =
                 [
                     new Row
@@ -196,7 +196,7 @@ public sealed partial class ModalMine : Modal
     /// leads back to the mine.
     /// </summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
-        this, modalMinerMarket.Current == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
+        this, modalMinerMarket.CurrentPage == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);
 
     private void EndTutorial()
     {

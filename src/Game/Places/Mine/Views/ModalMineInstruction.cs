@@ -22,7 +22,7 @@ public sealed class ModalMineInstruction : Modal
         return new ModalPanel(Text(LocalizeConstant.INSTRUCTION_MINE_TITLE))
         {
             TitleIcon = "icon_expedition/mine",
-            HasClose = true,
+            HasCloseButton = true,
             Children = [.. rows.Select(MakeRow)],
         };
     }

@@ -48,7 +48,7 @@ public sealed class ModalMineSpecialPack : Modal
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))
     {
-        HasClose = true,
+        HasCloseButton = true,
         Children =
         [
             new Picture("mine/crystal_pile_3") { Width = 340, Height = 283, Anchor = Anchor.Middle },

@@ -192,7 +192,7 @@ public sealed partial class ModalMiniGame : Modal
     private void InitData()
     {
         var room = Service.GetCurrentRoomType();
-        PaletteSwap = Hues.Swap(MiniGameHelper.GetHue(room));
+        PaletteSwap = Hues.GetPaletteSwap(MiniGameHelper.GetHue(room));
         scenery.Show(room);
         title.Key = LoadSpriteService.LoadTowerImage("title", room);
         banner.Key = LoadSpriteService.LoadTowerImage("banner", room);

@@ -11,7 +11,7 @@ public sealed class ModalMiniGameInstruction : Modal
     {
         Hue = Hues.MiniGame,
         TitleIcon = "icon_expedition/tower",
-        HasClose = true,
+        HasCloseButton = true,
         Children =
         [
             MakeRow(0, MoneyType.mini_game_torch),

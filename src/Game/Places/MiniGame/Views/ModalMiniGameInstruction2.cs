@@ -30,7 +30,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         {
             Hue = Hues.MiniGame,
             TitleIcon = "icon_expedition/tower",
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 boardHolder,

@@ -28,7 +28,7 @@ public sealed class ModalNotEnoughTorch : NotEnoughModal
             {
                 while (PlayerService.MiniGameService.Ads.CanWatch)
                 {
-                    PlayerService.MiniGameService.Ads.Count();
+                    PlayerService.MiniGameService.Ads.CountWatchedAd();
                 }
             },
         },

@@ -85,7 +85,7 @@ public sealed class ModalHeroSelect : Modal
         {
             Hue = Hues.WorldLand,
             TitleIcon = "icon_expedition/world_land",
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new Row

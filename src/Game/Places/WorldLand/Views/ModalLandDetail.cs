@@ -39,12 +39,12 @@ public sealed class ModalLandDetail : Modal
 
     private readonly SpentButtonUI claimBtn = new(MoneyType.soul, Text(LocalizeConstant.CLAIM), ButtonStyle.Gold)
     {
-        Grow = 1, Height = 120, StackedSize = 34,
+        Grow = 1, Height = 120, StackedFontSize = 34,
     };
 
     private readonly SpentButtonHoldUI enhanceBtn = new(MoneyType.soul, Text(LocalizeConstant.ENHANCE))
     {
-        Grow = 1, Height = 120, StackedSize = 34,
+        Grow = 1, Height = 120, StackedFontSize = 34,
     };
 
     private readonly MaxLevelLabel enhanceMaxObj = new() { Grow = 1, Height = 120 };
@@ -94,7 +94,7 @@ public sealed class ModalLandDetail : Modal
         return panel = new ModalPanel
         {
             Hue = Hues.WorldLand,
-            HasClose = true,
+            HasCloseButton = true,
             Anchor = Anchor.Bottom,
             Margin = (0, 0, 0, 36),
             Children =

@@ -37,7 +37,7 @@ public sealed class ModalWorldLevel : Modal
         {
             Hue = Hues.WorldLand,
             TitleIcon = "icon_expedition/world_land",
-            HasClose = true,
+            HasCloseButton = true,
             Anchor = Anchor.FillHeight,
             Margin = (0, 180),
             Children = [scroll],

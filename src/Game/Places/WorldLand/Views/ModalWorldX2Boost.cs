@@ -44,7 +44,7 @@ public sealed class ModalWorldX2Boost : Modal
         return new ModalPanel(Text(LocalizeConstant.MORE_SOUL))
         {
             Hue = Hues.WorldLand,
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new GlowingIcon(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul), Palette.Edge, 220),

@@ -89,7 +89,7 @@ public sealed partial class ScreenWorldLand : Screen
     /// <summary>Points the tutorial hand at the newest land.</summary>
     public void ShowClickedToLand()
     {
-        if (map.Find(Lands.GetNewestLand()) is { } land)
+        if (map.FindLand(Lands.GetNewestLand()) is { } land)
         {
             TutorialHand.PointAt(this, land, TutorialHandDirection.left_up, afterFrames: 2);
         }
@@ -119,7 +119,7 @@ public sealed partial class ScreenWorldLand : Screen
         receiveAllBtn.Clicked = static () => ModalWorldLandReceiveReward.Show(Lands.OnClaimIdleRewardAll()).Forget();
         return new Box
         {
-            PaletteSwap = Hues.Swap(Hues.WorldLand),
+            PaletteSwap = Hues.GetPaletteSwap(Hues.WorldLand),
             Children =
             [
                 map,
@@ -264,7 +264,7 @@ public sealed partial class ScreenWorldLand : Screen
         }
         else if (quest.BaseQuest is { } condition)
         {
-            map.Find(condition.QuestData.TargetId)?.Click();
+            map.FindLand(condition.QuestData.TargetId)?.Click();
         }
     }
 }

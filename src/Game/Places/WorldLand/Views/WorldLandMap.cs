@@ -49,7 +49,7 @@ public sealed class WorldLandMap : WindowArea
     /// <param name="centerY">The height on the canvas at which the centre of the land lies then.</param>
     public void ZoomIn(int landId, float centerY)
     {
-        if (Find(landId) is not { } land)
+        if (FindLand(landId) is not { } land)
         {
             return;
         }
@@ -67,7 +67,7 @@ public sealed class WorldLandMap : WindowArea
     }
 
     /// <summary>Returns the button of a land.</summary>
-    public LandElement? Find(int landId) => lands.ElementAtOrDefault(landId - 1);
+    public LandElement? FindLand(int landId) => lands.ElementAtOrDefault(landId - 1);
 
     protected override void Created() => Show().Forget();
 

@@ -42,7 +42,7 @@ public sealed partial class AdCard : SystemView, IUpdate
             return;
         }
 
-        ring.Value = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
+        ring.ClosedShare = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
         var second = (int)MathF.Ceiling(ad.RemainingSeconds);
         if (second != shownSecond)
         {
@@ -94,7 +94,7 @@ public sealed partial class AdCard : SystemView, IUpdate
             Children =
             [
                 new Gradient(spot.Colors[0], spot.Colors[1], spot.Colors[2]) { Touchable = true },
-                new Rays("ui/beam") { Anchor = Anchor.Top, Margin = (0, 960, 0, 0), Stretch = 3, Tint = new Tint(new SKColor(0x70FFFFFF)) },
+                new Rays("ui/beam") { Anchor = Anchor.Top, Margin = (0, 960, 0, 0), Length = 3, Tint = new Tint(new SKColor(0x70FFFFFF)) },
                 new Picture("ui/glow")
                 {
                     Size = 980,

@@ -23,7 +23,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
         chest.SetSkin(data.Reward);
         return new ModalPanel(Text(LocalizeConstant.CHEST_CAUGHT))
         {
-            HasClose = true,
+            HasCloseButton = true,
             Children =
             [
                 new Box
@@ -31,7 +31,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
                     Height = 330,
                     Children =
                     [
-                        new Rays("ui/beam") { Stretch = 0.5f, Tint = new Tint(new SKColor(0x90FFE08A)), Anchor = Anchor.Middle },
+                        new Rays("ui/beam") { Length = 0.5f, Tint = new Tint(new SKColor(0x90FFE08A)), Anchor = Anchor.Middle },
                         new Picture("ui/glow") { Size = 470, Tint = new Tint(new SKColor(0xB0FFE08A)), Anchor = Anchor.Middle },
                         chest,
                     ],

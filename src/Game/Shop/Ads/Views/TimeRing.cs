@@ -17,13 +17,13 @@ internal sealed class TimeRing : Node
     };
 
     /// <summary>How much of the ring is closed, from 0 to 1.</summary>
-    public float Value { get; set; }
+    public float ClosedShare { get; set; }
 
     protected override void Paint(Painter painter)
     {
         var area = SKRect.Inflate(Area, -Thickness / 2, -Thickness / 2);
         Draw(OpenColor, 1);
-        Draw(Palette.Gold, Value);
+        Draw(Palette.Gold, ClosedShare);
 
         void Draw(SKColor color, float share)
         {

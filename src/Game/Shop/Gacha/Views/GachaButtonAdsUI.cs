@@ -24,9 +24,9 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
     {
         var service = PlayerService.GachaService;
         var ads = service.GetAds(gachaType);
-        var wait = ads.Left > 0 ? ads.RemainingCooldown : TimeSpan.Zero;
+        var wait = ads.AdsLeft > 0 ? ads.RemainingCooldown : TimeSpan.Zero;
         numberOfGacha.Text = Text(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
-        adsProcess.Set(ads.Left, ads.Limit);
+        adsProcess.Set(ads.AdsLeft, ads.DailyLimit);
         adsProcess.Active = wait == TimeSpan.Zero;
         timeRemainUI.Active = wait > TimeSpan.Zero;
         timeRemainUI.SetData(wait, ReloadData);

@@ -15,7 +15,7 @@ public sealed class GachaButtonUI : SpentButtonUI
     {
         this.batch = batch;
         isRepeated = text is not null;
-        StackedSize = textSize;
+        StackedFontSize = textSize;
         Grow = 1;
     }
 

@@ -6,7 +6,7 @@ namespace Gacha;
 internal static class GachaSamples
 {
     /// <summary>Gives some gems, sets the summon levels, and watches ads, so that a countdown is shown.</summary>
-    public static void Fill(int gear, int skill, int pet)
+    public static void PrepareGacha(int gear, int skill, int pet)
     {
         var service = PlayerService.GachaService;
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 250);
@@ -18,11 +18,11 @@ internal static class GachaSamples
 
         service.GachaByAds(GachaType.pet);
         service.GachaByAds(GachaType.skill);
-        service.GetPlayerGacha(GachaType.skill).Ads.Watched = 0;
+        service.GetPlayerGacha(GachaType.skill).Ads.WatchedCount = 0;
     }
 
     /// <summary>Returns a sample with a batch drawn on a summon level. The player owns the items already.</summary>
-    public static Sample Batch(string name, GachaType type, int amount, int level)
+    public static Sample MakeBatchSample(string name, GachaType type, int amount, int level)
     {
         var service = PlayerService.GachaService;
         var rates = service.GachaConfigData.GetGachaRateConfig(level);

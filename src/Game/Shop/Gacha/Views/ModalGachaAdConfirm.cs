@@ -44,7 +44,7 @@ public sealed class ModalGachaAdConfirm : Modal
         return new ModalPanel(Text(gachaType.ToString()))
         {
             Hue = Hues.Shop,
-            HasClose = true,
+            HasCloseButton = true,
             Gap = 40,
             Children =
             [

@@ -27,7 +27,7 @@ public sealed class ModalGachaRateInfoUI : Modal
         {
             Hue = Hues.Shop,
             TitleIcon = "icon_gacha_chest/summon",
-            HasClose = true,
+            HasCloseButton = true,
             Padding = (ModalPanel.SidePadding, 104, ModalPanel.SidePadding, 44),
             Gap = 12,
             Children =

@@ -47,9 +47,9 @@ public sealed class ModalGachaShowReward : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        GachaSamples.Batch("small", GachaType.pet, 11, 1),
-        GachaSamples.Batch("large", GachaType.gear, 35, 7),
-        GachaSamples.Batch("lucky", GachaType.skill, 35, 10),
+        GachaSamples.MakeBatchSample("small", GachaType.pet, 11, 1),
+        GachaSamples.MakeBatchSample("large", GachaType.gear, 35, 7),
+        GachaSamples.MakeBatchSample("lucky", GachaType.skill, 35, 10),
     ];
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -212,7 +212,7 @@ public sealed class ModalGachaShowReward : Modal
         var config = service.GachaConfigData;
         var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
         processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
-        rays.Light = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
+        rays.LightColor = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isRepeated ? RepeatedVolume : 1);
         blockClick.Active = true;
         largeItems.Active = rewards.Count <= MaxLargeCards;

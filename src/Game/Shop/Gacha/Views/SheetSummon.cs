@@ -27,8 +27,8 @@ public sealed class SheetSummon : Sheet
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first day") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(FirstSummonQuest) },
-        new("weeks later") { Prepare = () => GachaSamples.Fill(7, 6, 5) },
-        new("at the end") { Prepare = () => GachaSamples.Fill(10, 10, 10) },
+        new("weeks later") { Prepare = () => GachaSamples.PrepareGacha(7, 6, 5) },
+        new("at the end") { Prepare = () => GachaSamples.PrepareGacha(10, 10, 10) },
     ];
 
     public override void WillEnter(object[] args)
