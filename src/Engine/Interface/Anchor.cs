@@ -1,7 +1,11 @@
 namespace Engine;
 
-/// <summary>Where a node lies in its room, and whether it fills the room. If unset, the parent decides.</summary>
-/// <remarks>The node is placed so that its pivot lies on the anchor's point in the room.</remarks>
+/// <summary>
+/// Where a node lies in its room, which is the space that its parent gives it, and whether it fills that.
+/// </summary>
+/// <remarks>
+/// The node's pivot lies on the anchor's point in the room. If the anchor is unset, the parent decides.
+/// </remarks>
 public readonly record struct Anchor
 {
     public static readonly Anchor TopLeft = new(0, 0);
@@ -14,15 +18,17 @@ public readonly record struct Anchor
     public static readonly Anchor Bottom = new(0.5f, 1);
     public static readonly Anchor BottomRight = new(1, 1);
 
-    /// <summary>All of the room.</summary>
+    /// <summary>The node fills the space that its parent gives it.</summary>
     public static readonly Anchor Fill = Middle with { FillsWidth = true, FillsHeight = true };
 
-    /// <summary>As wide as the room, at its top, in its middle or at its bottom.</summary>
+    /// <summary>
+    /// The node is as wide as its parent allows, and lies at the top, in the middle or at the bottom.
+    /// </summary>
     public static readonly Anchor FillTop = Top with { FillsWidth = true };
     public static readonly Anchor FillWidth = Middle with { FillsWidth = true };
     public static readonly Anchor FillBottom = Bottom with { FillsWidth = true };
 
-    /// <summary>As high as the room, at its left or in its middle.</summary>
+    /// <summary>The node is as high as its parent allows, and lies at the left or in the middle.</summary>
     public static readonly Anchor FillLeft = Left with { FillsHeight = true };
     public static readonly Anchor FillHeight = Middle with { FillsHeight = true };
 
@@ -35,7 +41,7 @@ public readonly record struct Anchor
 
     public bool IsSet { get; private init; }
 
-    /// <summary>The point in the room, as shares of its width and height.</summary>
+    /// <summary>The anchor's point, as shares of the width and height that the parent gives the node.</summary>
     public float X { get; private init; }
 
     public float Y { get; private init; }
@@ -45,7 +51,7 @@ public readonly record struct Anchor
 
     public float PivotY { get; private init; }
 
-    /// <summary>Whether a node without a width of its own is as wide as the room.</summary>
+    /// <summary>Whether a node whose width is not set is as wide as its parent allows.</summary>
     public bool FillsWidth { get; private init; }
 
     public bool FillsHeight { get; private init; }

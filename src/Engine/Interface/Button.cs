@@ -278,7 +278,7 @@ public class Button : Row
     {
         var depth = PressDepth;
 
-        // Wide buttons shrink by a smaller share, so that their edges move no further than those of small ones.
+        // Wide buttons shrink by a smaller share, so that their edges do not move too far.
         ExtraScale = 1 - (depth * Math.Min(PressedShrinking, MaxNarrowing / Math.Max(Extent.X, 1)));
         var shakeTime = Math.Min(secondsSinceRefusal / ShakeSeconds, 1) * (ShakeOffsets.Length - 1);
         var step = Math.Min((int)shakeTime, ShakeOffsets.Length - 2);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>An animated figure, as large as fits into the node, with its feet on the lower edge.</summary>
+/// <summary>An animated figure, whose drawing is as large as fits into the node and lies at its lower edge.</summary>
 public class FigureView : Node, IUpdate
 {
     // Shadows are wider than in a battle, as figures are larger here and stand on plain colours.

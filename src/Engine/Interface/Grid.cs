@@ -69,8 +69,8 @@ public class Grid : Node
     }
 
     /// <summary>Divides the children into rows, and returns the size of the whole grid.</summary>
-    /// <param name="room">The room.</param>
-    /// <param name="corner">The upper left corner of the room, if the children are placed.</param>
+    /// <param name="room">The space for the children.</param>
+    /// <param name="corner">The upper left corner of that space, if the children are placed.</param>
     /// <param name="isFinal">Whether the children are placed too.</param>
     private Vector2 LayOutRows(Vector2 room, Vector2 corner, bool isFinal)
     {

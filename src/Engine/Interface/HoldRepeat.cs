@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>How a button repeats its clicks while it is held down. All times are in seconds of game time.</summary>
+/// <summary>How a button repeats its clicks while it is held down. All times are in scaled seconds.</summary>
 /// <param name="FirstDelay">The time between the first click and the second.</param>
 /// <param name="SecondDelay">The time between the second click and the third.</param>
 /// <param name="MinDelay">The shortest time between two clicks.</param>

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>A text that fits itself into its room.</summary>
+/// <summary>A text that fits itself into the space that its parent gives it.</summary>
 /// <remarks>
 /// A single line that is too long first gets a smaller font, down to <see cref="MinFontSize"/>, then narrower letters,
 /// and is then cut off with an ellipsis. A text that <see cref="Wraps"/> takes more lines first. If these are too high
@@ -105,7 +105,7 @@ public class Label : Node
         }
     }
 
-    /// <summary>Whether the text may take more lines than it has line breaks.</summary>
+    /// <summary>Whether lines that are too long are wrapped.</summary>
     public bool Wraps
     {
         get => wraps;

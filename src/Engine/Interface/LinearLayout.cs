@@ -18,13 +18,13 @@ namespace Engine;
 /// </remarks>
 public abstract class LinearLayout : Node
 {
-    // Before other children shrink, those that grow shrink at least to this share of the line, even if they need more.
+    // Children that grow may shrink to this share of the line before the others shrink, even if they need more.
     private const float MinShareOfGrowing = 0.3f;
 
     private readonly bool isColumn;
     private Anchor align;
     private float gap;
-    private bool spread;
+    private bool spreadsChildren;
     private int countInLine;
 
     private protected LinearLayout(bool isColumn, Anchor align)
@@ -52,8 +52,8 @@ public abstract class LinearLayout : Node
     /// <summary>Whether left-over room is divided among the gaps between the children.</summary>
     public bool SpreadsChildren
     {
-        get => spread;
-        set => Change(ref spread, value);
+        get => spreadsChildren;
+        set => Change(ref spreadsChildren, value);
     }
 
     protected override Anchor ChildAnchor => align;
@@ -65,7 +65,7 @@ public abstract class LinearLayout : Node
         var inside = ContentArea;
         var room = ConvertAxes(new Vector2(inside.Width, inside.Height));
         var unusedLength = room.X - AllocateSizes(room, isFinal: true).X;
-        var spreadsNow = spread && countInLine > 1 && unusedLength > 0;
+        var spreadsNow = spreadsChildren && countInLine > 1 && unusedLength > 0;
         var distance = gap + (spreadsNow ? unusedLength / (countInLine - 1) : 0);
         var position = ConvertAxes(new Vector2(inside.Left, inside.Top));
         position.X += spreadsNow ? 0 : unusedLength * (isColumn ? align.Y : align.X);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A cache of the last three sizes of a node that were measured, and the room of each measurement.</summary>
+/// <summary>
+/// A cache of the last three sizes of a node that were measured, and the space that was offered for each.
+/// </summary>
 internal struct MeasuredSizes
 {
     private (Vector2 Room, Vector2 Size) latest;

@@ -84,28 +84,32 @@ public partial class Node
         set => Change(ref maxHeight, value);
     }
 
-    /// <summary>The weight with which the node shares what the other children of a row or column leave.</summary>
+    /// <summary>
+    /// The node's weight when a row or column divides its unused length among its children, or 0 to get none.
+    /// </summary>
     public float Grow
     {
         get => grow;
         set => Change(ref grow, value);
     }
 
-    /// <summary>Free room around the node. With negative values the node extends beyond its room.</summary>
+    /// <summary>
+    /// Empty space around the node. With negative values, the node extends beyond its place in the parent.
+    /// </summary>
     public Edges Margin
     {
         get => margin;
         set => Change(ref margin, value);
     }
 
-    /// <summary>Free room between the node's edges and its content.</summary>
+    /// <summary>Empty space between the node's edges and its content.</summary>
     public Edges Padding
     {
         get => padding;
         set => Change(ref padding, value);
     }
 
-    /// <summary>Where the node lies in its room. If unset, its parent decides.</summary>
+    /// <summary>Where the node lies in the space that its parent gives it. If unset, the parent decides.</summary>
     public Anchor Anchor
     {
         get => anchor;

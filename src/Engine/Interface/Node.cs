@@ -73,7 +73,10 @@ public partial class Node : SceneObject
         }
     }
 
-    /// <summary>Colour ramps to swap in the backgrounds of this node and its children, such as "violet>leaf".</summary>
+    /// <summary>
+    /// Colour ramps to swap in this node and its children, such as "dusk>dusk_leaf". This changes backgrounds, and the
+    /// colours of panels in fills and texts.
+    /// </summary>
     public string PaletteSwap
     {
         get => paletteSwap;

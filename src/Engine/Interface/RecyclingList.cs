@@ -28,7 +28,7 @@ public abstract class RecyclingList : Node
     private float itemHeight = float.NaN;
     private float gap;
     private float width;
-    private float assumedHeight = float.NaN;
+    private float assumedRowHeight = float.NaN;
     private ScrollView? scroll;
     private bool isShowingRows;
 
@@ -261,7 +261,7 @@ public abstract class RecyclingList : Node
     {
         var row = index / columns;
         var height = node.MeasureOuter(new Vector2(CellWidth, float.PositiveInfinity)).Y;
-        assumedHeight = float.IsNaN(assumedHeight) ? height : assumedHeight;
+        assumedRowHeight = float.IsNaN(assumedRowHeight) ? height : assumedRowHeight;
         rowHeights[row] = columns == 1 || float.IsNaN(rowHeights[row]) ? height : Math.Max(rowHeights[row], height);
     }
 
@@ -281,7 +281,7 @@ public abstract class RecyclingList : Node
         for (var row = 0; row < RowCount; row++)
         {
             rowTops.Add(top);
-            top += (float.IsNaN(rowHeights[row]) ? float.IsNaN(assumedHeight) ? DefaultRowHeight : assumedHeight : rowHeights[row]) + gap;
+            top += (float.IsNaN(rowHeights[row]) ? float.IsNaN(assumedRowHeight) ? DefaultRowHeight : assumedRowHeight : rowHeights[row]) + gap;
         }
 
         rowTops.Add(top);

@@ -41,7 +41,7 @@ public class Row : LinearLayout
     }
 
     /// <summary>Divides the children into lines, and returns the size of all lines together.</summary>
-    /// <param name="room">The room.</param>
+    /// <param name="room">The space for the children.</param>
     /// <param name="isFinal">Whether the children are placed too.</param>
     /// <param name="extraHeight">How much higher each line may become than its children need.</param>
     private Vector2 LayOutLines(Vector2 room, bool isFinal, float extraHeight = 0)

@@ -35,7 +35,7 @@ internal struct ScrollAxis
     /// <summary>The length of the view.</summary>
     public float ViewLength { get; set; }
 
-    /// <summary>The present position.</summary>
+    /// <summary>The present scroll position.</summary>
     public float Position { get; private set; }
 
     /// <summary>The speed of the finger or the fling, in units a second.</summary>

@@ -55,7 +55,10 @@ public sealed class UIRoot : Box
         return coveringNode is not null;
     }
 
-    /// <summary>Returns the part of the window that shows the world: all above the upper edge of the menu.</summary>
+    /// <summary>
+    /// Returns the part of the window that shows the world: all above the nodes that hide its lower part, such as the
+    /// menu.
+    /// </summary>
     internal SKRect FindUncoveredArea()
     {
         // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
