@@ -11,7 +11,7 @@ internal abstract class AtlasRegion
     /// <summary>The area of the pixels on the page.</summary>
     public SKRectI Bounds { get; set; }
 
-    /// <summary>The last frame in which the pixels were needed.</summary>
+    /// <summary>The number of the last frame in which the pixels were needed.</summary>
     public long LastNeeded { get; set; }
 
     /// <summary>For how many frames the pixels are kept after <see cref="LastNeeded"/>.</summary>

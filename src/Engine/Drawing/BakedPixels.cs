@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The pixels of a baked sprite. Transparent margins are cut off.</summary>
+/// <summary>The pixels of a sprite that was rasterised ("baked"). Transparent margins are cut off.</summary>
 /// <remarks>
 /// Around the picture is a border of one pixel, which smooth scaling mixes with the outermost pixels. Where a sprite
 /// joins others, the border repeats its last pixels, and isn't drawn: there is no seam between the two. Elsewhere the
@@ -93,7 +93,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
             all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, cropArea.Left, cropArea.Top);
         }
 
-        RepeatEdges(Pixels(cropped), cropArea.Width, joinsLeft, joinsTop, joinsRight, joinsBottom);
+        RepeatEdges(GetPixels(cropped), cropArea.Width, joinsLeft, joinsTop, joinsRight, joinsBottom);
         cropped.SetImmutable();
         var visiblePart = visibleArea;
         visiblePart.Offset(-cropArea.Left, -cropArea.Top);
@@ -105,7 +105,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// </summary>
     public static SKRectI FindFilledArea(SKBitmap bitmap, SKRectI area)
     {
-        var pixels = Pixels(bitmap);
+        var pixels = GetPixels(bitmap);
         var filled = new SKRectI(area.Right, area.Bottom, area.Left, area.Top);
         for (var y = area.Top; y < area.Bottom; y++)
         {
@@ -129,7 +129,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     public (float Top, float Bottom) FindOpaqueRows()
     {
         var visiblePart = SKRectI.Round(VisiblePart);
-        var pixels = Pixels(Bitmap);
+        var pixels = GetPixels(Bitmap);
         (int Top, int Bottom) largest = (visiblePart.Top, visiblePart.Top);
         for (int y = visiblePart.Top, top = y; y < visiblePart.Bottom; y++)
         {
@@ -144,13 +144,13 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
             }
         }
 
-        // The outermost of these rows are left out, because scaling mixes them with their neighbours.
+        // The outermost opaque rows are left out, because scaling mixes them with rows that are not opaque.
         var unitsPerPixel = Area.Height / VisiblePart.Height;
         return (Area.Top + ((largest.Top - VisiblePart.Top + (largest.Top > visiblePart.Top ? BlurredRows : 0)) * unitsPerPixel),
             Area.Top + ((largest.Bottom - VisiblePart.Top - (largest.Bottom < visiblePart.Bottom ? BlurredRows : 0)) * unitsPerPixel));
     }
 
-    private static Span<uint> Pixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+    private static Span<uint> GetPixels(SKBitmap bitmap) => MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
 
     /// <summary>Copies the outermost pixels into the border on the given sides.</summary>
     private static void RepeatEdges(Span<uint> pixels, int width, bool left, bool top, bool right, bool bottom)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>The stages of the pixels of a picture.</summary>
+/// <summary>The stages in which a picture is rasterised ("baked") and placed in the texture atlas.</summary>
 internal enum BakedStage
 {
     /// <summary>The pixels are needed, but are not in the queue yet.</summary>
@@ -14,10 +14,10 @@ internal enum BakedStage
     /// <summary>The pixels are being baked.</summary>
     Baking,
 
-    /// <summary>The pixels exist, but aren't on a page yet.</summary>
+    /// <summary>The pixels exist, but aren't on a page of the texture atlas yet.</summary>
     Baked,
 
-    /// <summary>The pixels are on a page, and can be drawn.</summary>
+    /// <summary>The pixels are on a page of the texture atlas, and can be drawn.</summary>
     Placed,
 
     /// <summary>
@@ -46,7 +46,7 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
         set => stage = value;
     }
 
-    /// <summary>The first of the successive frames in which the pixels were needed.</summary>
+    /// <summary>The number of the first of the successive frames in which the pixels were needed.</summary>
     public long NeededSince { get; set; }
 
     /// <summary>The part of the page to draw, in pixels.</summary>

@@ -75,20 +75,20 @@ internal sealed partial class DrawingPen
     private SKShader CreateGradient(XElement gradient, SKRect bounds)
     {
         // Editors write the colour stops into one gradient. Other gradients link to it, and only have a position.
-        var chain = new List<XElement>();
-        for (var link = gradient; link is not null && !chain.Contains(link);)
+        var linkedGradients = new List<XElement>();
+        for (var link = gradient; link is not null && !linkedGradients.Contains(link);)
         {
-            chain.Add(link);
+            linkedGradients.Add(link);
             link = link.Attributes().FirstOrDefault(static attribute => attribute.Name.LocalName == "href") is { } href
                 ? FindReferenced(href.Value)
                 : null;
         }
 
-        XElement FindOwner(string name) => chain.Find(element => element.Attribute(name) is not null) ?? gradient;
+        XElement FindOwner(string name) => linkedGradients.Find(element => element.Attribute(name) is not null) ?? gradient;
         float ReadNumber(string name, float defaultValue = 0) => GetNumber(FindOwner(name), name, defaultValue);
         string? ReadText(string name) => (string?)FindOwner(name).Attribute(name);
 
-        var stops = chain.Select(static element => element.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray())
+        var stops = linkedGradients.Select(static element => element.Elements().Where(stop => stop.Name.LocalName == "stop").ToArray())
             .FirstOrDefault(static stops => stops.Length > 0) ?? [];
         if (stops.Length == 0)
         {

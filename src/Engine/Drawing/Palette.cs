@@ -20,7 +20,7 @@ public static class Palette
     /// <summary>Areas that are sunk into a panel.</summary>
     public static readonly SKColor Inset = new(0xFF221A4E);
 
-    /// <summary>Separators, marks that are not reached yet, and the selected item of a list.</summary>
+    /// <summary>Separators, milestones that are not reached yet, and the selected item of a list.</summary>
     public static readonly SKColor Edge = new(0xFF5A4FB0);
 
     /// <summary>Secondary texts.</summary>

@@ -27,7 +27,7 @@ public sealed class Pictures : IDisposable
     private readonly HashSet<string> keys;
     private readonly Dictionary<string, WeakReference<Drawing>> drawings = [];
 
-    // The piece is empty for a whole picture.
+    // The piece is the name of a part that was cut out, and empty for a whole picture.
     private readonly Dictionary<(string Key, string Piece, string Ramps), Sprite> sprites = [];
     private readonly SpriteDiskCache cache;
     private readonly SpriteBaker baker;
@@ -64,7 +64,7 @@ public sealed class Pictures : IDisposable
     /// <summary>How many pictures had to be baked since the start, because the cache did not have them.</summary>
     public int BakedCount => baker.BakedCount;
 
-    /// <summary>Whether there is such a picture.</summary>
+    /// <summary>Whether there is a picture with this key.</summary>
     public bool Has(string key) => keys.Contains(key);
 
     /// <summary>
@@ -167,7 +167,7 @@ public sealed class Pictures : IDisposable
 
         var budget = new FrameBudget();
         var waiting = new Queue<BakedSprite>();
-        var ready = 0;
+        var readyCount = 0;
 
         // While frames wait for all their pictures, nothing has to be prepared.
         foreach (var sprite in pictures.TakeWhile(_ => !SpriteCache.WaitsForAll))
@@ -185,7 +185,7 @@ public sealed class Pictures : IDisposable
             if (next.Stage >= BakedStage.Baked)
             {
                 waiting.Dequeue();
-                progress?.Invoke(++ready);
+                progress?.Invoke(++readyCount);
             }
             else
             {

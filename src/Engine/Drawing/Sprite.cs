@@ -17,7 +17,9 @@ public sealed class Sprite
         Source = source;
     }
 
-    /// <summary>The key of the picture, such as icon_currency/gold.</summary>
+    /// <summary>
+    /// The key of the picture, such as icon_currency/gold. A part of a picture has # and its name added.
+    /// </summary>
     public string Name { get; }
 
     /// <summary>The position and size of the picture in its drawing, in the drawing's units.</summary>

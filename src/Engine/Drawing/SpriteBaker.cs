@@ -13,12 +13,12 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     private static readonly int MaxWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
 
     private readonly ConcurrentQueue<BakedSprite> queue = new();
-    private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finished = new();
+    private readonly ConcurrentQueue<(BakedSprite Sprite, BakedPixels Pixels)> finishedSprites = new();
     private int workerCount;
     private int bakedCount;
     private int pendingWrites;
 
-    /// <summary>The pixel format that the target takes fastest.</summary>
+    /// <summary>The pixel format in which pictures are uploaded fastest.</summary>
     public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
 
     /// <summary>How many sprites were rasterised, without those from the cache.</summary>
@@ -67,7 +67,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     /// <summary>Takes the next sprite that was baked in the background, if there is one.</summary>
     public bool TryFetch([MaybeNullWhen(false)] out BakedSprite sprite, [MaybeNullWhen(false)] out BakedPixels pixels)
     {
-        var hasFinished = finished.TryDequeue(out var next);
+        var hasFinished = finishedSprites.TryDequeue(out var next);
         (sprite, pixels) = next;
         return hasFinished;
     }
@@ -97,7 +97,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         {
             if (baked.Claim())
             {
-                finished.Enqueue((baked, Bake(baked)));
+                finishedSprites.Enqueue((baked, Bake(baked)));
                 baked.Finish();
             }
         }

@@ -17,7 +17,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     private const int SteadyFrames = 10;
     private const int SteadyFramesOfLarge = 40;
 
-    // A sprite whose pixels would be enlarged by more than this factor is baked without that delay.
+    // A sprite whose pixels would be enlarged by more than this factor is baked without waiting for a steady scale.
     private const float MaxEnlargement = 1.5f;
 
     private float canvasScale = 1;

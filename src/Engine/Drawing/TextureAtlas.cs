@@ -15,6 +15,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     // limit grows with the window. A battle with six skills takes 11 million in a window of 1080 x 1920.
     private const int MaxPixels = 30 << 20;
 
+    // After this number of frames, an undrawn picture may be removed, and a new scale of the window counts as final.
     private const int SteadyFrames = 10;
     private const int FramesBetweenCleanups = 64;
 

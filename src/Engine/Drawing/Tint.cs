@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>How a picture is coloured when it is drawn. The default changes nothing.</summary>
 public readonly struct Tint : IEquatable<Tint>
 {
-    // Inverted, so that the default is white, which changes nothing.
-    private readonly uint inverted;
+    // The inverted colour, so that the default of the struct is white, which changes nothing.
+    private readonly uint invertedColor;
 
     /// <summary>
     /// Multiplies the picture by a colour and its alpha. A flash from 0 to 1 then makes it lighter, except for its dark
@@ -14,11 +14,11 @@ public readonly struct Tint : IEquatable<Tint>
     /// </summary>
     public Tint(SKColor color, float flash = 0)
     {
-        inverted = ~(uint)color;
+        invertedColor = ~(uint)color;
         Flash = flash;
     }
 
-    public SKColor Color => new(~inverted);
+    public SKColor Color => new(~invertedColor);
 
     public float Flash { get; }
 
@@ -27,7 +27,7 @@ public readonly struct Tint : IEquatable<Tint>
     /// </summary>
     public float Haze { get; init; }
 
-    public bool Equals(Tint other) => inverted == other.inverted && Flash == other.Flash && Haze == other.Haze;
+    public bool Equals(Tint other) => invertedColor == other.invertedColor && Flash == other.Flash && Haze == other.Haze;
 
     public override bool Equals(object? obj) => obj is Tint other && Equals(other);
 
@@ -35,5 +35,5 @@ public readonly struct Tint : IEquatable<Tint>
 
     public static bool operator !=(Tint one, Tint other) => !one.Equals(other);
 
-    public override int GetHashCode() => HashCode.Combine(inverted, Flash, Haze);
+    public override int GetHashCode() => HashCode.Combine(invertedColor, Flash, Haze);
 }
