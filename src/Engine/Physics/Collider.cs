@@ -12,7 +12,7 @@ public abstract class Collider : Component
     internal Outline Outline;
     private Vector2 previousMiddle;
 
-    /// <summary>The middle, relative to the position of the object.</summary>
+    /// <summary>The middle of the collider, relative to the position of the object.</summary>
     public Vector2 Center { get; set; }
 
     /// <summary>The layers that this collider belongs to, as bits.</summary>

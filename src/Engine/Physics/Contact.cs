@@ -33,7 +33,7 @@ internal sealed class Contact
         }
     }
 
-    /// <summary>Ends the contact, and notifies those of the two that were notified of its beginning.</summary>
+    /// <summary>Ends the contact, and notifies the colliders that were notified of its beginning.</summary>
     public void End()
     {
         if (HasEnded)

@@ -46,10 +46,10 @@ internal struct Outline
     }
 
     /// <summary>Returns the outline, extended over the path from an earlier position if the object is fast.</summary>
-    /// <param name="before">The earlier position of the middle.</param>
-    public readonly Outline ExtendedFrom(Vector2 before)
+    /// <param name="previousMiddle">The earlier position of the middle.</param>
+    public readonly Outline ExtendedFrom(Vector2 previousMiddle)
     {
-        var delta = Middle - before;
+        var delta = Middle - previousMiddle;
         var length = delta.Length();
         if (!(length > MathF.Max(MathF.Min(halfSize.X, halfSize.Y), radius)) || length > MaxStepDistance)
         {
@@ -59,7 +59,7 @@ internal struct Outline
         delta /= length;
         return new Outline
         {
-            Middle = (Middle + before) / 2,
+            Middle = (Middle + previousMiddle) / 2,
             axis = delta,
             halfSize = new Vector2((length / 2) + GetExtent(delta), GetExtent(Perpendicular(delta))),
         }.WithBounds();

@@ -24,11 +24,11 @@ internal sealed class CallList<T>(Action<T> call)
         var keptCount = 0;
         for (var i = 0; i < entries.Count; i++)
         {
-            var member = entries[i];
-            if (member.Behaviour.ActivationId == member.ActivationId)
+            var entry = entries[i];
+            if (entry.Behaviour.ActivationId == entry.ActivationId)
             {
-                entries[keptCount++] = member;
-                Guard.Run(member.Target, call);
+                entries[keptCount++] = entry;
+                Guard.Run(entry.Target, call);
             }
         }
 

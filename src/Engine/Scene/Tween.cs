@@ -9,8 +9,9 @@ namespace Engine;
 /// <remarks>
 /// Several animations of one object can run at the same time. If two change the same property, the one that begins
 /// later stops the other. All of them end when the object is switched off: a node of the interface then gets the final
-/// values, or the first ones if the animation was to be repeated. An object that isn't active in the next frame gets
-/// the final values at once. Nodes are animated in real time, and other objects at the speed of the game.
+/// values, or the first ones if the animation was to be repeated. An object that is not active when the animations of
+/// the frame run gets the final values at once. Nodes are animated in real time, and other objects at the speed of the
+/// game.
 /// </remarks>
 public readonly struct Tween
 {

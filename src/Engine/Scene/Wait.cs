@@ -14,18 +14,18 @@ public readonly struct Wait
         Length = length;
     }
 
-    /// <summary>Until the updates of the next frame are done.</summary>
+    /// <summary>Waits until the updates of the next frame are done.</summary>
     public static Wait Frame => new(WaitKind.Frame);
 
-    /// <summary>Until the end of this frame.</summary>
+    /// <summary>Waits until the end of this frame.</summary>
     public static Wait FrameEnd => new(WaitKind.FrameEnd);
 
-    /// <summary>Until the next physics step is done.</summary>
+    /// <summary>Waits until the next physics step is done.</summary>
     public static Wait Step => new(WaitKind.Step);
 
-    /// <summary>A number of seconds at the speed of the game.</summary>
+    /// <summary>Waits for some seconds at the speed of the game.</summary>
     public static Wait Seconds(double seconds) => new(WaitKind.Seconds, seconds);
 
-    /// <summary>A number of seconds of real time, whatever the speed of the game.</summary>
+    /// <summary>Waits for some seconds of real time, whatever the speed of the game.</summary>
     public static Wait RealSeconds(double seconds) => new(WaitKind.RealSeconds, seconds);
 }
