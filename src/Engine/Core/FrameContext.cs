@@ -3,13 +3,13 @@ using System.Runtime.ExceptionServices;
 
 namespace Engine;
 
-/// <summary>Runs continuations of awaited work on the game's thread: in the next frame, and in order.</summary>
+/// <summary>Runs continuations of awaited work on the game's thread, once in each frame and in order.</summary>
 public sealed class FrameContext : SynchronizationContext
 {
-    private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> posted = new();
+    private readonly ConcurrentQueue<(SendOrPostCallback Call, object? State)> postedWork = new();
     private readonly Thread thread = Thread.CurrentThread;
 
-    public override void Post(SendOrPostCallback d, object? state) => posted.Enqueue((d, state));
+    public override void Post(SendOrPostCallback d, object? state) => postedWork.Enqueue((d, state));
 
     /// <summary>Runs work on the game's thread and waits for it. An exception is rethrown to the caller.</summary>
     public override void Send(SendOrPostCallback d, object? state)
@@ -48,7 +48,7 @@ public sealed class FrameContext : SynchronizationContext
     /// </summary>
     internal void Run()
     {
-        for (var remaining = posted.Count; remaining > 0 && posted.TryDequeue(out var work); remaining--)
+        for (var remaining = postedWork.Count; remaining > 0 && postedWork.TryDequeue(out var work); remaining--)
         {
             try
             {

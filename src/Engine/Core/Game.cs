@@ -41,7 +41,7 @@ public sealed class Game : IDisposable
     public const double FixedFrameSeconds = 1 / 60.0;
 
     private static Game? current;
-    private readonly Dictionary<Type, object> singles = [];
+    private readonly Dictionary<Type, object> singleInstances = [];
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
     private bool isOver;
 
@@ -162,7 +162,7 @@ public sealed class Game : IDisposable
     public T Single<T>(Func<T> create)
         where T : class
     {
-        if (singles.TryGetValue(typeof(T), out var found))
+        if (singleInstances.TryGetValue(typeof(T), out var found))
         {
             return (T)found;
         }
@@ -174,7 +174,7 @@ public sealed class Game : IDisposable
         }
 
         var single = create();
-        singles[typeof(T)] = single;
+        singleInstances[typeof(T)] = single;
         return single;
     }
 
@@ -222,7 +222,7 @@ public sealed class Game : IDisposable
         Raise(Quitting);
         Quitting = null;
         Scene.Root.Destroy();
-        foreach (var single in singles.Values.Reverse())
+        foreach (var single in singleInstances.Values.Reverse())
         {
             if (single is IDisposable disposable)
             {
@@ -230,7 +230,7 @@ public sealed class Game : IDisposable
             }
         }
 
-        singles.Clear();
+        singleInstances.Clear();
         isOver = true;
         Pictures.Dispose();
         Preferences.Save();

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// Sets the culture that formats numbers and dates. It is that of the player's system, except for characters that the
-/// game's fonts or the keys of its content do not have.
+/// Sets the culture that formats numbers and dates. It is that of the player's system, but without separators that the
+/// game's fonts lack, and with the ASCII minus sign that the keys of the game's content have.
 /// </summary>
 internal static class SystemCulture
 {
@@ -18,23 +18,23 @@ internal static class SystemCulture
     /// Returns the system's culture with the formats that Linux lets the player choose independently of the language,
     /// by the variables LC_NUMERIC and LC_TIME.
     /// </summary>
-    public static CultureInfo WithLocaleVariables(CultureInfo system, Func<string, string?> variable)
+    public static CultureInfo WithLocaleVariables(CultureInfo system, Func<string, string?> readVariable)
     {
         var chosen = (CultureInfo)system.Clone();
         chosen.NumberFormat = Format("LC_NUMERIC")?.NumberFormat ?? chosen.NumberFormat;
         chosen.DateTimeFormat = Format("LC_TIME")?.DateTimeFormat ?? chosen.DateTimeFormat;
         return chosen;
 
-        CultureInfo? Format(string name) => variable("LC_ALL") is { Length: > 0 } ? null : Find(variable(name));
+        CultureInfo? Format(string name) => readVariable("LC_ALL") is { Length: > 0 } ? null : Find(readVariable(name));
     }
 
     /// <summary>
     /// Returns the language that the environment variables of Linux set. Without ICU, .NET ignores them.
     /// </summary>
-    public static CultureInfo? ReadLanguage(Func<string, string?> variable)
+    public static CultureInfo? ReadLanguage(Func<string, string?> readVariable)
     {
         string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        var language = Find(names.Select(variable).FirstOrDefault(static locale => locale is { Length: > 0 }));
+        var language = Find(names.Select(readVariable).FirstOrDefault(static locale => locale is { Length: > 0 }));
 
         // These regions write traditional Chinese. Without ICU, .NET does not know that.
         return language?.Name is "zh-TW" or "zh-HK" or "zh-MO" ? CultureInfo.GetCultureInfo("zh-Hant") : language;

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>The pending waits of <see cref="GameTask"/>. Each frame completes those that are due, in order.</summary>
+/// <summary>The pending waits of <see cref="GameTask"/>. Each frame completes those that are due.</summary>
 internal sealed class WaitQueue(Clock clock)
 {
     private readonly PriorityQueue<Pending, (double Due, long Number)> scaledTimeWaits = new();
     private readonly PriorityQueue<Pending, (double Due, long Number)> realTimeWaits = new();
     private readonly Queue<(Pending Wait, long StartFrame)> frameWaits = new();
     private readonly List<(Pending Wait, Func<bool> Holds)> conditionWaits = [];
-    private readonly List<Pending> due = [];
+    private readonly List<Pending> dueWaits = [];
     private long nextNumber;
 
     public Task Add(double seconds, bool realTime, CancellationToken token)
@@ -71,25 +71,25 @@ internal sealed class WaitQueue(Clock clock)
         // frame.
         while (frameWaits.TryPeek(out var next) && next.StartFrame < clock.Frame)
         {
-            due.Add(frameWaits.Dequeue().Wait);
+            dueWaits.Add(frameWaits.Dequeue().Wait);
         }
 
         DequeueDue(realTimeWaits, clock.RealTime);
         DequeueDue(scaledTimeWaits, clock.Time);
         DequeueConditions();
-        foreach (var wait in due)
+        foreach (var wait in dueWaits)
         {
             wait.End();
         }
 
-        due.Clear();
+        dueWaits.Clear();
     }
 
     private void DequeueDue(PriorityQueue<Pending, (double Due, long Number)> queue, double now)
     {
         while (queue.TryPeek(out _, out var key) && key.Due <= now + 1e-6)
         {
-            due.Add(queue.Dequeue());
+            dueWaits.Add(queue.Dequeue());
         }
     }
 
@@ -109,7 +109,7 @@ internal sealed class WaitQueue(Clock clock)
             {
                 if (holds())
                 {
-                    due.Add(wait);
+                    dueWaits.Add(wait);
                     continue;
                 }
             }
