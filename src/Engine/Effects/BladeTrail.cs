@@ -29,7 +29,7 @@ internal sealed class BladeTrail(Figure figure)
     private readonly BladeMoment[] moments = new BladeMoment[32];
     private readonly Vector2[] tips = new Vector2[MaxPoints];
     private readonly Vector2[] innerPoints = new Vector2[MaxPoints];
-    private BladeMoment previous;
+    private BladeMoment previousMoment;
     private bool facesLeft;
     private int count;
 
@@ -63,7 +63,7 @@ internal sealed class BladeTrail(Figure figure)
     {
         count = 0;
         facesLeft = figure.FacesLeft;
-        previous = ReadMoment(0);
+        previousMoment = ReadMoment(0);
     }
 
     public void Follow(float seconds)
@@ -82,20 +82,20 @@ internal sealed class BladeTrail(Figure figure)
         }
 
         RemoveOldest(count > 0 && moments[count - 1].Age > LifeSeconds ? count : expiredCount);
-        var current = ReadMoment(previous.Angle);
-        if (figure.IsStriking && (current.Tip - previous.Tip).Length() > MinTipSpeed * seconds)
+        var current = ReadMoment(previousMoment.Angle);
+        if (figure.IsStriking && (current.Tip - previousMoment.Tip).Length() > MinTipSpeed * seconds)
         {
             // Each attack begins a new trail.
             if (count == 0 || moments[count - 1].Age > seconds)
             {
                 count = 0;
-                Add(previous with { Age = seconds });
+                Add(previousMoment with { Age = seconds });
             }
 
             Add(current);
         }
 
-        previous = current;
+        previousMoment = current;
     }
 
     // Angles continue beyond a full turn, so that the trail of a spin has no gap.

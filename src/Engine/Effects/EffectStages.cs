@@ -20,7 +20,7 @@ internal static class EffectStages
     /// <summary>Returns the motions of a drawing, or none if it has no groups with data-frame.</summary>
     public static IEnumerable<MotionFile.MotionDefinition> ReadStage(Drawing drawing)
     {
-        Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(ReadStage)];
+        Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(ParseStage)];
         if (stages.Length == 0)
         {
             yield break;
@@ -45,7 +45,7 @@ internal static class EffectStages
         }
     }
 
-    private static Stage ReadStage(XElement group) => new(
+    private static Stage ParseStage(XElement group) => new(
         Drawing.ParseNumbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
         group.Descendants().Any(static element => element.Attribute("data-toy") is not null));
 

@@ -72,8 +72,8 @@ public sealed class EffectVisual : Visual, IUpdate
     /// Shows an effect at a position of an object. It returns to the pool when it has ended, and must not be used after
     /// that.
     /// </summary>
-    public static EffectVisual Show(SceneObject parent, string key, Vector2 at) =>
-        Game.Single<EffectPool>().Show(parent, key, at);
+    public static EffectVisual Show(SceneObject parent, string key, Vector2 position) =>
+        Game.Single<EffectPool>().Show(parent, key, position);
 
     /// <summary>Ends the loop: the effect plays its end, or fades out if it has none.</summary>
     public void Finish()

@@ -69,7 +69,7 @@ public sealed partial class Figure
 
     internal FigureData Data => data;
 
-    /// <summary>Whether a hit falls at about this moment.</summary>
+    /// <summary>Whether an attack or skill hits at about this moment.</summary>
     internal bool IsStriking => tracks[BodyTrack]?.IsNearHit(TrailSecondsBeforeHit, TrailSecondsAfterHit) ?? false;
 
     internal bool IsAdvancing { get; private set; }

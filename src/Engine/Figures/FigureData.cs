@@ -143,11 +143,11 @@ internal sealed class FigureData
 
     // A slot with a picture in it becomes a part of its own. It splits the part that contains it into a piece behind
     // the slot and one in front of it.
-    private void AddPart(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionFile own,
+    private void AddPart(XElement element, string name, List<FigurePart> parts, List<FigurePiece> pieces, MotionFile ownMotions,
         MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(name, KeysNameOf(name, own, rig), ReadPivot(element)));
+        parts.Add(new FigurePart(name, KeysNameOf(name, ownMotions, rig), ReadPivot(element)));
         var transform = TransformOf(element);
         var elements = new List<XElement>();
         foreach (var child in element.Elements())
@@ -155,7 +155,7 @@ internal sealed class FigureData
             if ((string?)child.Attribute("data-slot") is { } slot && child.HasElements)
             {
                 AddPiece();
-                AddSlot(child, slot, index, transform, parts, pieces, own, rig);
+                AddSlot(child, slot, index, transform, parts, pieces, ownMotions, rig);
             }
             else
             {
@@ -177,10 +177,10 @@ internal sealed class FigureData
     }
 
     private void AddSlot(XElement element, string slot, int parent, in Matrix3x2 transform, List<FigurePart> parts,
-        List<FigurePiece> pieces, MotionFile own, MotionFile rig)
+        List<FigurePiece> pieces, MotionFile ownMotions, MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(slot, KeysNameOf(slot, own, rig), ReadPivot(element)) { Parent = parent });
+        parts.Add(new FigurePart(slot, KeysNameOf(slot, ownMotions, rig), ReadPivot(element)) { Parent = parent });
         pieces.Add(new FigurePiece(index, slot, [element]) { Slot = slot });
         Slots.Add((slot, index, TransformOf(element) * transform));
         FindSlots(element, index, transform);
@@ -216,11 +216,11 @@ internal sealed class FigureData
         return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
     }
 
-    private static string KeysNameOf(string part, MotionFile own, MotionFile rig) =>
-        own.KeysNames.GetValueOrDefault(part) ?? rig.KeysNames.GetValueOrDefault(part) ?? part;
+    private static string KeysNameOf(string part, MotionFile ownMotions, MotionFile rig) =>
+        ownMotions.KeysNames.GetValueOrDefault(part) ?? rig.KeysNames.GetValueOrDefault(part) ?? part;
 
     /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>
-    private int[] LinkParts(MotionFile own, MotionFile rig)
+    private int[] LinkParts(MotionFile ownMotions, MotionFile rig)
     {
         for (var i = 1; i < Parts.Length; i++)
         {
@@ -247,7 +247,7 @@ internal sealed class FigureData
 
         return [.. order];
 
-        string? ParentOf(string part) => own.Parents.GetValueOrDefault(part) ?? rig.Parents.GetValueOrDefault(part);
+        string? ParentOf(string part) => ownMotions.Parents.GetValueOrDefault(part) ?? rig.Parents.GetValueOrDefault(part);
 
         void AddAfterParent(int part, int depth)
         {

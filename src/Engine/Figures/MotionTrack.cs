@@ -137,8 +137,8 @@ internal sealed class MotionTrack(Figure figure)
             }
             else
             {
-                // At most one step is kept. Otherwise motions that are shorter than a step would collect ever more
-                // time.
+                // At most the seconds of this call are kept. Otherwise motions that are shorter than that would collect
+                // ever more time.
                 EndCycle(motion, Math.Min(seconds, step));
             }
 
@@ -150,7 +150,10 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    /// <summary>Whether a hit comes within some seconds, or has come within some others. Loops have no hits.</summary>
+    /// <summary>
+    /// Whether a hit comes within <paramref name="before"/> seconds, or came within the last <paramref name="after"/>.
+    /// Loops have no hits.
+    /// </summary>
     public bool IsNearHit(float before, float after)
     {
         foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])

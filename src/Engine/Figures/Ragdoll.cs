@@ -9,7 +9,7 @@ namespace Engine;
 internal sealed class Ragdoll
 {
     private const float Gravity = 2900;
-    private const float LongestStep = 1 / 60f;
+    private const float MaxStepSeconds = 1 / 60f;
     private const float FadeSeconds = 0.4f;
 
     // The pose at the start.
@@ -85,7 +85,7 @@ internal sealed class Ragdoll
     {
         while (isActive && seconds > 0)
         {
-            var step = Math.Min(seconds, LongestStep);
+            var step = Math.Min(seconds, MaxStepSeconds);
             seconds -= step;
             if (recoverySeconds > 0)
             {

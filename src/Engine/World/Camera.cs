@@ -115,7 +115,7 @@ public sealed class Camera : Component
 
     public void Shake(CameraShake shake) => activeShakes.Add(new ActiveShake(shake, ++shakeCount));
 
-    /// <summary>Shakes until <see cref="StopShake"/> is called.</summary>
+    /// <summary>Shakes the camera until <see cref="StopShake"/> is called.</summary>
     public void StartShake(CameraShake shake) => activeShakes.Add(new ActiveShake(shake, ++shakeCount) { IsLasting = true });
 
     /// <summary>Fades out the shakes of <see cref="StartShake"/>.</summary>
@@ -252,7 +252,7 @@ public sealed class Camera : Component
             Weight = seconds > 0 ? Weight : 0;
         }
 
-        /// <summary>Returns false when it can be removed.</summary>
+        /// <summary>Returns false when the target has no weight left or was destroyed, and can be removed.</summary>
         public bool Advance(float seconds)
         {
             Weight += Math.Clamp(targetWeight - Weight, -weightPerSecond * seconds, weightPerSecond * seconds);

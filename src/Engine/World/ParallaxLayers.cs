@@ -18,8 +18,7 @@ internal sealed class ParallaxLayers
     private const float GroundLine = 800;
 
     // The height of the sky in a window of the designed shape, as a factor of that in the drawing. In a higher window,
-    // distant layers are enlarged by the additional height times
-    // SkyGrowthFactor.
+    // distant layers are enlarged by the additional height times SkyGrowthFactor.
     private const float DesignedSkyFactor = 1.39f;
     private const float SkyGrowthFactor = 1.4f;
 

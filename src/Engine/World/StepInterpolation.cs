@@ -26,6 +26,6 @@ internal struct StepInterpolation()
     }
 
     /// <summary>Returns the offset from its real position at which an object has to be drawn.</summary>
-    /// <param name="passed">The share of the time to the next step that has passed, from 0 to 1.</param>
-    public readonly Vector2 GetOffset(float passed) => lastMovement * (passed - 1);
+    /// <param name="stepProgress">The share of the time to the next step that has passed, from 0 to 1.</param>
+    public readonly Vector2 GetOffset(float stepProgress) => lastMovement * (stepProgress - 1);
 }

@@ -15,8 +15,8 @@ public abstract class Visual : Component
     public float Alpha { get; set; } = 1;
 
     /// <summary>
-    /// The largest distance from the object's position at which it draws, in world units. If that is out of view, it is
-    /// not drawn.
+    /// How far from the object's position the visual may draw, in units of the object. If nothing within this distance
+    /// is in view, the visual is left out.
     /// </summary>
     public float DrawRadius { get; set; } = 6;
 
