@@ -10,13 +10,13 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     /// <summary>The time between two checks of the device, in milliseconds.</summary>
     public const int CheckInterval = 15_000;
 
-    // In milliseconds. Within this time, the system switches to another device, and SDL reports it.
+    // The time in milliseconds within which the system switches to another device and SDL reports it.
     private const int SwitchMilliseconds = 500;
 
     // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
     // another device, such as headphones. This can go once SDL_UnbindAudioStreams releases the lock that it took.
     private readonly Stack<nint> pooledStreams = [];
-    private long nextCheck;
+    private long nextCheckTime;
 
     /// <summary>Held while SDL's audio system starts or stops. Polling events then may crash or deadlock.</summary>
     public static Lock RestartLock { get; } = new();
@@ -27,7 +27,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     public bool EnsureOpen()
     {
         var now = Environment.TickCount64;
-        if (now >= nextCheck)
+        if (now >= nextCheckTime)
         {
             if (!EnsureDevice() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
@@ -41,14 +41,14 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
                 RestartAndOpen();
             }
 
-            nextCheck = now + CheckInterval;
+            nextCheckTime = now + CheckInterval;
         }
 
         return Id != 0;
     }
 
     /// <summary>Makes the next call of <see cref="EnsureOpen"/> check the device.</summary>
-    public void RequestCheck() => nextCheck = 0;
+    public void RequestCheck() => nextCheckTime = 0;
 
     /// <summary>Returns a stream that plays samples of a format on the open device, or null if that fails.</summary>
     public SDL_AudioStream* RentStream(SDL_AudioSpec spec)
@@ -91,7 +91,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
             }
 
             Id = 0;
-            nextCheck = 0;
+            nextCheckTime = 0;
         }
     }
 

@@ -11,7 +11,7 @@ namespace Engine;
 /// SDL's audio thread asks for samples through a callback. Volumes change there from sample to sample, because a sudden
 /// change would click. Music is decoded one second ahead, other clips as a whole.
 /// </remarks>
-internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long started)
+internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group, long startTime)
 {
     /// <summary>The time in seconds that a change of volume takes, so that it does not click.</summary>
     public const float VolumeRampSeconds = 0.05f;
@@ -51,7 +51,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public SoundGroup Group => group;
 
     /// <summary>The tick count in milliseconds at which the clip began.</summary>
-    public long Started => started;
+    public long Started => startTime;
 
     /// <summary>The speed relative to the recording, which also raises the pitch.</summary>
     public float Pitch { get; init; } = 1;

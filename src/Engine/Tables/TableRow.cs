@@ -36,8 +36,8 @@ public readonly ref struct TableRow
     }
 
     /// <summary>
-    /// Reads a level. Rows with the same keys must follow each other, with levels that start at the first one and
-    /// increase by 1.
+    /// Reads a level. Rows with the same keys must follow each other, with levels that start at
+    /// <paramref name="first"/> and increase by 1.
     /// </summary>
     public int Level(string column, int first = 1)
     {

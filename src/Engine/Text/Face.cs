@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>One font. HarfBuzz chooses and places its glyphs, and Skia draws them.</summary>
 internal sealed class Face
 {
-    private const int SemiBold = 600;
+    private const int SemiBoldWeight = 600;
 
     // Without ligatures: joined letters such as fi could be neither coloured nor clicked one by one.
     private static readonly Feature[] NoLigatures = [Feature.Parse("-liga")];
@@ -47,7 +47,7 @@ internal sealed class Face
         LinearMetrics = true,
         Hinting = SKFontHinting.None,
         Edging = SKFontEdging.Antialias,
-        Embolden = Typeface.FontWeight < SemiBold,
+        Embolden = Typeface.FontWeight < SemiBoldWeight,
     };
 
     /// <summary>Adds the glyphs of one run in the order of its characters, measured in ems.</summary>

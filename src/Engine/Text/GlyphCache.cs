@@ -78,7 +78,7 @@ internal sealed class GlyphCache
         return cache;
     }
 
-    /// <summary>The width of a text.</summary>
+    /// <summary>Returns the width of a text in units.</summary>
     public float Measure(ReadOnlySpan<char> text)
     {
         var width = 0f;

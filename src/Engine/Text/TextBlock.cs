@@ -40,7 +40,7 @@ public sealed class TextBlock
     private List<(SKColor? Color, SKTextBlob Blob)>? coloredGlyphs;
     private SKShader? gradient;
 
-    // The outline of a solid style.
+    // The outline with its holes filled, for styles with TextStyle.IsSolid.
     private SKPath? filledOutline;
 
     /// <param name="text">The text, with colour tags and line breaks.</param>

@@ -14,7 +14,7 @@ public sealed record TextStyle
     /// <summary>A text or number on a coloured background.</summary>
     public static readonly TextStyle Strong = Row with { Outline = 0.11f };
 
-    /// <summary>The name of a large row.</summary>
+    /// <summary>The heading of a large row or of a group of rows.</summary>
     public static readonly TextStyle Heading = Strong with { Size = 34 };
 
     public static readonly TextStyle Body = new() { Size = 28 };
@@ -26,7 +26,7 @@ public sealed record TextStyle
     public static readonly TextStyle Small = new() { Size = 22 };
 
     private const float MinReadablePixels = 9.5f;
-    private const float MaxSmallest = 26;
+    private const float MaxSmallestSize = 26;
 
     /// <summary>The smallest size that is readable at the present size of the window.</summary>
     public static float Smallest { get; private set; } = Small.Size;
@@ -39,7 +39,7 @@ public sealed record TextStyle
     /// <summary>Sets <see cref="Smallest"/>, which is larger in a small window, as far as views have room.</summary>
     /// <remarks>Texts that exist already keep their size.</remarks>
     /// <param name="scale">The pixels per unit of the canvas.</param>
-    internal static void FitTo(float scale) => Smallest = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallest);
+    internal static void FitTo(float scale) => Smallest = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallestSize);
 
     /// <summary>Whether the text is extra bold, as titles, buttons and numbers are. Otherwise it is bold.</summary>
     public bool Heavy { get; init; }
