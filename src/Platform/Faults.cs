@@ -19,10 +19,10 @@ public sealed class Faults
     /// <summary>No payment goes through.</summary>
     public bool DeclinePayments { get; set; }
 
-    /// <summary>The delay of each request to the cloud.</summary>
+    /// <summary>The delay of each request to the cloud or a server.</summary>
     public TimeSpan Delay { get; set; }
 
-    /// <summary>How many more requests succeed before all others fail, or null for no limit.</summary>
+    /// <summary>How many more requests to the cloud succeed before all others fail, or null for no limit.</summary>
     public int? FailAfter { get; set; }
 
     /// <summary>Returns why the next request fails, or null if it succeeds.</summary>

@@ -22,8 +22,8 @@ public class AuthException(AuthError error) : Exception($"Refused: {error}")
 }
 
 /// <summary>An account of a provider could not be linked, because it belongs to another user.</summary>
-public sealed class AccountLinkException(Credential updated) : AuthException(AuthError.CredentialAlreadyInUse)
+public sealed class AccountLinkException(Credential updatedCredential) : AuthException(AuthError.CredentialAlreadyInUse)
 {
     /// <summary>The credential that signs in as that other user.</summary>
-    public Credential UpdatedCredential => updated;
+    public Credential UpdatedCredential => updatedCredential;
 }

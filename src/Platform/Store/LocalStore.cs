@@ -24,7 +24,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
     private Ledger ledger = new([], null);
     private IStoreListener? listener;
-    private bool isAsking;
+    private bool isDialogOpen;
 
     public IReadOnlyList<StoreProduct> Products { get; private set; } = [];
 
@@ -40,7 +40,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         this.listener = listener;
         FillPurse();
         Products = [.. products.Select(static product =>
-            new StoreProduct(product, Format(product.Price), product.Price, IsoCurrencyCode: "USD"))];
+            new StoreProduct(product, FormatPrice(product.Price), product.Price, IsoCurrencyCode: "USD"))];
         listener.OnInitialized(this);
         foreach (var payment in ledger.Open.ToArray())
         {
@@ -70,7 +70,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
     };
 
     // Prices are formatted for the region of the device, as on phones, and not for the language of the game.
-    private static string Format(decimal price)
+    private static string FormatPrice(decimal price)
     {
         var numberFormat = (NumberFormatInfo)CultureInfo.CurrentCulture.NumberFormat.Clone();
         numberFormat.CurrencySymbol = "$";
@@ -98,7 +98,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return PurchaseFailureReason.PurchasingUnavailable;
         }
 
-        if (isAsking || ledger.Open.Exists(payment => payment.ProductId == product.Definition.Id && !listener!.IsDelivered(payment.Id)))
+        if (isDialogOpen || ledger.Open.Exists(payment => payment.ProductId == product.Definition.Id && !listener!.IsDelivered(payment.Id)))
         {
             return PurchaseFailureReason.ExistingPurchasePending;
         }
@@ -108,7 +108,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             return PurchaseFailureReason.ProductUnavailable;
         }
 
-        isAsking = true;
+        isDialogOpen = true;
         try
         {
             var price = product.Definition.Price;
@@ -116,7 +116,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             var purse = FillPurse();
             var isConfirmed = await dialog.Confirm(product, isFree
                 ? null
-                : new StorePurse(Format(purse.Money), Format(Purse.WeeklyMoney), purse.Money >= price));
+                : new StorePurse(FormatPrice(purse.Money), FormatPrice(Purse.WeeklyMoney), purse.Money >= price));
             if (!listener.IsForSale(product.Definition.Id))
             {
                 return PurchaseFailureReason.ProductUnavailable;
@@ -150,7 +150,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         }
         finally
         {
-            isAsking = false;
+            isDialogOpen = false;
         }
     }
 
@@ -167,7 +167,8 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
 
         if (now < purse.Filled)
         {
-            // The clock was ahead when money was last added. Otherwise no money would be added until that time.
+            // The clock was ahead when money was last added. Without this correction, no more would be added until that
+            // time.
             ledger = ledger with { Purse = purse.Fill(now) };
             SaveLedger().Forget();
         }
