@@ -112,9 +112,9 @@ public class PicturesTests
     {
         using var art = new TestPictures(("broken", "<g"), ("strange", $"<g data-toy='1 2'/><video/>{RedSquare}"));
 
-        Assert.False(art.Pictures.Has("nobody/drew_this"));
-        Assert.Null(art.Pictures.Get("nobody/drew_this"));
-        Assert.Null(art.Pictures.Open("nobody/drew_this"));
+        Assert.False(art.Pictures.Has("missing/picture"));
+        Assert.Null(art.Pictures.Get("missing/picture"));
+        Assert.Null(art.Pictures.Open("missing/picture"));
         Assert.Null(art.Pictures.Get("broken"));
         Assert.Equal(SKColors.Red, art.Draw("strange").GetPixel(50, 50));
     }
@@ -263,7 +263,7 @@ public class PicturesTests
         game.Pictures.BakingTimeout = TimeSpan.Zero;
         var progress = new List<int>();
 
-        var preparation = game.Pictures.Prepare(["red", "nobody/drew_this"], 1, progress.Add);
+        var preparation = game.Pictures.Prepare(["red", "missing/picture"], 1, progress.Add);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             game.RunFrame(0.02);

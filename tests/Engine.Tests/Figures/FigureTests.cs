@@ -26,14 +26,14 @@ public class FigureTests
     [InlineData(5, 0.02f)]
     [InlineData(50, 0.002f)]
     [InlineData(50, 1)]
-    public void All_events_are_raised_at_any_speed_and_frame_rate(float speed, float frame)
+    public void All_events_are_raised_at_any_speed_and_frame_rate(float speed, float frameSeconds)
     {
         figure.Speed = speed;
         figure.Play("blow").OnEnd(() => events.Add("end"));
         figure.Queue("steps", loop: false).OnEnd(() => events.Add("end of steps"));
-        for (var passed = 0f; passed * speed < 1.5f; passed += frame)
+        for (var passed = 0f; passed * speed < 1.5f; passed += frameSeconds)
         {
-            figure.Advance(frame);
+            figure.Advance(frameSeconds);
         }
 
         Assert.Equal(["start", "raise", "attack", "shake", "end", "start", "left", "right", "end of steps"], events);

@@ -13,10 +13,10 @@ public class MotionTests
     [InlineData(Ease.Out, 0.4375)]
     [InlineData(Ease.Snap, 0.68359375)]
     [InlineData(Ease.Back, 0.8174097)]
-    public void Easing_curves_lead_from_0_to_1(Ease ease, float quarter)
+    public void Easing_curves_lead_from_0_to_1(Ease ease, float valueAtQuarter)
     {
         Assert.Equal(0, ease.At(0), 5);
-        Assert.Equal(quarter, ease.At(0.25f), 5);
+        Assert.Equal(valueAtQuarter, ease.At(0.25f), 5);
         Assert.Equal(1, ease.At(1), 5);
     }
 
@@ -105,7 +105,7 @@ public class MotionTests
     [InlineData(0, 0.25f)]
     [InlineData(60, 0.375f)]
     [InlineData(120, 0.75f)]
-    public void Run_speed_follows_the_ground_speed(float speed, float cycle)
+    public void Run_speed_follows_the_ground_speed(float speed, float cycleShare)
     {
         // One loop takes a second and covers 80 units: 30 of its own, and 50 for the length of the leg.
         const string drawing = """<svg data-origin="50 100"><g data-part="leg_near" data-pivot="50 50"/></svg>""";
@@ -120,6 +120,6 @@ public class MotionTests
         figure.Play("run");
         figure.Advance(speed == 0 ? 0.25f : 0.5f);
 
-        Assert.Equal(cycle, figure.PoseOffset.X, 2);
+        Assert.Equal(cycleShare, figure.PoseOffset.X, 2);
     }
 }

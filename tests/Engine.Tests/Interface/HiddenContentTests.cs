@@ -104,9 +104,9 @@ public sealed class HiddenContentTests : IDisposable
         foreach (var key in host.Game.Pictures.Keys.Where(static key => key.StartsWith("backgrounds/", StringComparison.Ordinal)))
         {
             scenery.Show(key);
-            foreach (var (ground, size) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
+            foreach (var (ground, magnification) in ((float, float)[])[(1308, 1.3f), (560, 0.84f), (-100, 1)])
             {
-                host.Game.World.Camera.Reframe(ground, size, 0);
+                host.Game.World.Camera.Reframe(ground, magnification, 0);
                 host.RunFrames(2);
                 scenery.Alpha = 1;
                 using var withCulling = SKBitmap.FromImage(host.Draw());

@@ -26,7 +26,7 @@ public sealed class LayoutTests
             "0,150 40x0 | 40,150 180x0 | 220,150 180x0"
         },
         {
-            "Spread puts left-over room between the children",
+            "SpreadsChildren puts left-over room between the children",
             new Row { SpreadsChildren = true, Align = Anchor.Top, Children = [NodeOfSize(50, 10), NodeOfSize(50, 10), NodeOfSize(50, 10)] },
             "0,0 50x10 | 175,0 50x10 | 350,0 50x10"
         },
@@ -244,7 +244,7 @@ public sealed class LayoutTests
         Assert.True(Vector2.Distance(expected, actual) < 0.01f, $"{actual} in place of {expected}");
 
     /// <summary>
-    /// Measures itself like a text with a length and a longest word: in one line of height 10, or in more.
+    /// A node that measures itself like a text with a length and a longest word: in one line of height 10, or in more.
     /// </summary>
     private sealed class FakeText(float length, float longestWord) : Node
     {

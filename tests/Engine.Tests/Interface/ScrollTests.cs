@@ -207,21 +207,21 @@ public sealed class ScrollTests
     public void Fling_distance_does_not_depend_on_the_frame_rate()
     {
         var distances = new List<float>();
-        foreach (var frame in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
+        foreach (var frameSeconds in (float[])[1 / 30f, 1 / 60f, 1 / 144f])
         {
             var axis = new ScrollAxis { MaxPosition = 100000, ViewLength = 1000 };
             axis.Hold();
-            for (var time = 0f; time < 0.2f; time += frame)
+            for (var time = 0f; time < 0.2f; time += frameSeconds)
             {
-                axis.Pull(2000 * frame);
-                axis.Tick(frame);
+                axis.Pull(2000 * frameSeconds);
+                axis.Tick(frameSeconds);
             }
 
             var start = axis.Position;
             axis.Release();
-            for (var time = 0f; time < 5 && !axis.IsAtRest; time += frame)
+            for (var time = 0f; time < 5 && !axis.IsAtRest; time += frameSeconds)
             {
-                axis.Tick(frame);
+                axis.Tick(frameSeconds);
             }
 
             distances.Add(axis.Position - start);

@@ -144,6 +144,7 @@ public class ContactTests
         return spawned;
     }
 
+    // Logs the beginning of a contact as own+other, each later step of it as own=other, and its end as own-other.
     private sealed class ContactLogger(List<string> log) : Component, IContactEnter, IContactStay, IContactExit
     {
         public Action<string>? Logged { get; init; }

@@ -9,7 +9,7 @@ public class TweenTests
     [Fact]
     public void Steps_run_in_order_and_reach_exact_values_at_any_frame_rate()
     {
-        foreach (var frame in new[] { 0.01, 0.07 })
+        foreach (var frameSeconds in new[] { 0.01, 0.07 })
         {
             using var host = new TestHost();
             var sceneObject = host.Root.Add(new SceneObject { Position = new Vector2(1, 0) });
@@ -18,13 +18,13 @@ public class TweenTests
                 .Then(() => finishedTweens.Add("done"));
             sceneObject.Animate().RotateTo(720, 0.4f, Ease.Linear);
 
-            host.RunFrames((int)(0.1 / frame), frame);
+            host.RunFrames((int)(0.1 / frameSeconds), frameSeconds);
             Assert.Equal(1 + (10 * host.Game.Clock.Time), sceneObject.Position.X, 0.001);
             Assert.Equal(1800 * host.Game.Clock.Time, sceneObject.Rotation, 0.1);
-            host.RunFrames((int)(0.19 / frame), frame);
+            host.RunFrames((int)(0.19 / frameSeconds), frameSeconds);
             Assert.Equal(new Vector2(3, 4), sceneObject.Position);
             Assert.Equal(Vector2.One, sceneObject.Scale);
-            host.RunFrames((int)(0.3 / frame), frame);
+            host.RunFrames((int)(0.3 / frameSeconds), frameSeconds);
             Assert.Equal(new Vector2(2), sceneObject.Scale);
             Assert.Equal(720, sceneObject.Rotation);
             Assert.Single(finishedTweens);

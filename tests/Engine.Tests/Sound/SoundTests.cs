@@ -106,9 +106,9 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Stopping_or_muting_a_sound_does_not_click()
     {
-        const double tone = 300, rate = 48000, strength = 8000;
+        const double frequency = 300, rate = 48000, amplitude = 8000;
         var clip = new SoundClip("tone", (int)rate,
-            [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(strength * Math.Sin(i * Math.Tau * tone / rate)))]);
+            [.. Enumerable.Range(0, (int)rate * 3).Select(static i => (short)(amplitude * Math.Sin(i * Math.Tau * frequency / rate)))]);
         Assert.True(SpinWait.SpinUntil(() => File.Exists(Recording), 10_000));
 
         // Muted comes last, because it closes the device, which would begin a new file afterwards.
@@ -121,11 +121,11 @@ public sealed class SoundTests : IDisposable
                 WaitForRecording(RecordedLength + (SamplesPerSecond * 2 / 3));
                 endSound(id);
             });
-            Assert.True(FindLoudest(samples) > strength * 0.9);
+            Assert.True(FindLoudest(samples) > amplitude * 0.9);
 
             // The samples of both channels alternate, and are equal.
             var largestStep = Enumerable.Range(2, samples.Length - 2).Max(i => Math.Abs(samples[i] - samples[i - 2]));
-            Assert.InRange(largestStep, 1, strength * Math.Tau * tone / rate * 1.3);
+            Assert.InRange(largestStep, 1, amplitude * Math.Tau * frequency / rate * 1.3);
             Assert.Equal(0, samples[^1]);
         }
     }
