@@ -29,7 +29,7 @@ public sealed class LocalGameServer
 
     private const string ClaimsCollection = "gift_code_claims";
 
-    // The errors of the response.
+    // The error codes of the response.
     private const int ServerError = 2;
     private const int InvalidHash = 22;
     private const int NotFound = 50;

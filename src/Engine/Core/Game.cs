@@ -3,7 +3,9 @@ namespace Engine;
 /// <summary>The settings with which a host, such as <see cref="WindowHost"/>, creates a game.</summary>
 public sealed record GameOptions
 {
-    /// <summary>The folder for saves, preferences and cache. For the cloud, each data folder is a device of its own.</summary>
+    /// <summary>
+    /// The folder for saves, preferences and cache. For the cloud, each data folder is a device of its own.
+    /// </summary>
     public required string DataFolder { get; init; }
 
     /// <summary>
@@ -82,13 +84,17 @@ public sealed class Game : IDisposable
         }
     }
 
-    /// <summary>Raised when the window is minimised or hidden. Subscribers save; the game continues.</summary>
+    /// <summary>
+    /// Raised when the window is minimised or hidden. Subscribers save the player's data; the game continues.
+    /// </summary>
     public event Action? Paused;
 
     /// <summary>Raised when the window is shown again.</summary>
     public event Action? Resumed;
 
-    /// <summary>Raised once, before the game ends. Everything still works, so this is the time to save.</summary>
+    /// <summary>
+    /// Raised once, before the game ends. Everything still works, so this is the time to save the player's data.
+    /// </summary>
     public event Action? Quitting;
 
     public static Game Current =>
@@ -110,10 +116,10 @@ public sealed class Game : IDisposable
 
     public Scene Scene { get; }
 
-    /// <summary>The templates from which the objects of battles and modes are built.</summary>
+    /// <summary>The templates from which scene objects, such as enemies, are built.</summary>
     public Templates Templates { get; } = new();
 
-    /// <summary>The drawing of the scene, behind the interface.</summary>
+    /// <summary>Draws the scene, behind the interface.</summary>
     public World World => Scene.World;
 
     /// <summary>The root of the user interface, which is drawn over the world.</summary>

@@ -13,7 +13,7 @@ public static class Log
     private static readonly Lock TextsLock = new();
     private static readonly HashSet<string> LoggedTexts = [];
 
-    /// <summary>Raised for each line, on the thread that wrote it.</summary>
+    /// <summary>Raised for each new line of the log, on the thread that wrote it.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>The stages in which a picture is rasterised ("baked") and placed in the texture atlas.</summary>
 internal enum BakedStage
 {
-    /// <summary>The pixels are needed, but are not in the queue yet.</summary>
+    /// <summary>The pixels are needed, but are not in the queue of the <see cref="SpriteBaker"/> yet.</summary>
     Needed,
 
     /// <summary>The pixels will be baked in the background.</summary>

@@ -43,7 +43,9 @@ public sealed class EffectVisual : Visual, IUpdate
         }
     }
 
-    /// <summary>Raised with the name of each stage when it begins, such as stage3.</summary>
+    /// <summary>
+    /// Raised with the name of each stage (a drawn frame) of the effect when it begins, such as stage3.
+    /// </summary>
     public event Action<string>? StageReached;
 
     /// <summary>Raised when the effect has ended.</summary>

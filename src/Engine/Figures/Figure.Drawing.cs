@@ -117,7 +117,7 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Hides a part, such as the trail of a projectile that waits, or shows it again.</summary>
+    /// <summary>Hides a part of the figure, such as the trail of a projectile that waits, or shows it again.</summary>
     public void Hide(string part, bool isHidden = true)
     {
         if (data.Find(part) is > 0 and var index)
@@ -126,7 +126,9 @@ public sealed partial class Figure
         }
     }
 
-    /// <summary>Hides all parts but one, such as the hand in front of something that the figure holds.</summary>
+    /// <summary>
+    /// Hides all parts of the figure but one, such as the hand in front of something that the figure holds.
+    /// </summary>
     public void ShowOnly(string part)
     {
         var index = data.Find(part);

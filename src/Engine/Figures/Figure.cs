@@ -9,7 +9,7 @@ namespace Engine;
 /// </remarks>
 public sealed partial class Figure
 {
-    /// <summary>The track of the body, which is the default.</summary>
+    /// <summary>The number of the track whose motions move the body, which is the default.</summary>
     public const int BodyTrack = 1;
 
     /// <summary>The units of a figure's canvas that are one world unit.</summary>

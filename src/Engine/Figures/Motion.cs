@@ -27,7 +27,9 @@ internal sealed record Motion(string Name, float Length)
     /// <summary>The seconds in which the figure blends from its pose before to this motion.</summary>
     public float BlendSeconds { get; init; } = DefaultBlendSeconds;
 
-    /// <summary>The canvas units of ground that one cycle covers, or 0 if it fits any speed.</summary>
+    /// <summary>
+    /// The canvas units of ground that one cycle of the motion covers, or 0 if the motion fits any speed.
+    /// </summary>
     public float Stride { get; init; }
 
     public MotionEvent[] Events { get; init; } = [];

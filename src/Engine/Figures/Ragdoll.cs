@@ -12,7 +12,7 @@ internal sealed class Ragdoll
     private const float MaxStepSeconds = 1 / 60f;
     private const float FadeSeconds = 0.4f;
 
-    // The pose at the start.
+    // The pose in which the figure was thrown.
     private readonly float[] startPose;
 
     // The angle of each part in radians, relative to that pose, its speed, and how easily the part swings.

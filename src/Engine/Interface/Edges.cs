@@ -7,7 +7,7 @@ public readonly record struct Edges(float Left, float Top, float Right, float Bo
 
     internal float Vertical => Top + Bottom;
 
-    /// <summary>The same on all sides.</summary>
+    /// <summary>The same distance on all sides.</summary>
     public static implicit operator Edges(float all) => new(all, all, all, all);
 
     /// <summary>The first distance is used left and right, the second at the top and bottom.</summary>

@@ -95,7 +95,7 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    /// <summary>Returns a touched node, or its innermost ancestor that isn't locked if the node itself is.</summary>
+    /// <summary>Returns a touched node, or if it does not react to input, its innermost ancestor that does.</summary>
     private static Node? FindUnlocked(Node? touched)
     {
         var unlocked = touched;

@@ -26,13 +26,13 @@ internal struct ScrollAxis
     private float moveElapsed;
     private float moveDuration;
 
-    /// <summary>The lowest position at which the view can rest.</summary>
+    /// <summary>The lowest scroll position at which the view can rest.</summary>
     public float MinPosition { get; set; }
 
-    /// <summary>The highest position at which the view can rest.</summary>
+    /// <summary>The highest scroll position at which the view can rest.</summary>
     public float MaxPosition { get; set; }
 
-    /// <summary>The length of the view.</summary>
+    /// <summary>The length of the scroll view in this direction.</summary>
     public float ViewLength { get; set; }
 
     /// <summary>The present scroll position.</summary>

@@ -67,7 +67,7 @@ public sealed class UIRoot : Box
         return visible with { Bottom = Math.Min(menuTop + (1 / Game.Canvas.Scale), visible.Bottom) };
     }
 
-    /// <summary>Draws everything. One unit of the painter must be one unit of the canvas.</summary>
+    /// <summary>Draws the whole interface. One unit of the painter must be one unit of the canvas.</summary>
     public void Draw(Painter painter)
     {
         UpdateLayout();

@@ -10,7 +10,7 @@ internal sealed class Contact
     public Collider A = null!;
     public Collider B = null!;
 
-    /// <summary>The last physics step in which they touched.</summary>
+    /// <summary>The number of the last physics step in which the colliders touched.</summary>
     public long LastStep;
 
     public bool HasEnded { get; private set; }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The base of objects and components.</summary>
+/// <summary>The base of scene objects and of their components.</summary>
 /// <remarks>
 /// The life of a behaviour, with the method that is called at each point:
 /// <list type="number">

@@ -5,7 +5,7 @@ namespace Engine;
 /// </summary>
 public static class Guard
 {
-    /// <summary>Calls a method of an object.</summary>
+    /// <summary>Calls a method of an object. An exception is logged, and does not reach the caller.</summary>
     public static void Run<T>(T target, Action<T> call)
         where T : notnull
     {
