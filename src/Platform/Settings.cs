@@ -61,7 +61,7 @@ public sealed class Settings
     /// <summary>Whether players can buy without limit in the simulated store, instead of paying from a purse.</summary>
     public bool EndlessPurse => bool.TryParse(Get(nameof(EndlessPurse)), out var isEndless) && isEndless;
 
-    // The addresses of web pages that the game opens.
+    // The addresses of the game's web pages.
     public string StorePage => Get(nameof(StorePage));
 
     public string HomePage => Get(nameof(HomePage));

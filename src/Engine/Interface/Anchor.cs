@@ -56,13 +56,15 @@ public readonly record struct Anchor
 
     public bool FillsHeight { get; private init; }
 
-    /// <summary>Returns an anchor that centres the node on a point of the room, in shares of the room's size.</summary>
+    /// <summary>
+    /// Returns an anchor that centres the node on a point, in shares of the width and height that its parent gives it.
+    /// </summary>
     public static Anchor At(float x, float y) => Middle with { X = x, Y = y };
 
     /// <summary>Returns this anchor, or the other one if this is unset.</summary>
     public Anchor Or(Anchor other) => IsSet ? this : other;
 
-    /// <summary>Returns where a node begins in one direction, in a room with a start and a length.</summary>
+    /// <summary>Returns where a node begins in one direction, within the space that its parent gives it.</summary>
     internal static float GetStart(float start, float room, float size, float anchor, float pivot) =>
         start + (room * anchor) - (size * pivot);
 }

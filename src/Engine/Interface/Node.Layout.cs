@@ -36,7 +36,7 @@ public partial class Node
     private bool isStale = true;
     private Vector2 origin;
 
-    // Several sizes are kept: a container asks for the preferred one, the smallest one and that in the final room.
+    // Several sizes are kept: a container asks for the preferred size, the smallest one, and the one in its final space.
     private MeasuredSizes measuredSizes = new();
 
     /// <summary>The width, or NaN to be as wide as the content needs.</summary>

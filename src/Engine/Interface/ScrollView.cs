@@ -380,14 +380,14 @@ public class ScrollView : Node
     private Vector2 GetContentRoom(Vector2 room) => new(
         isHorizontal ? float.PositiveInfinity : room.X, isVertical ? float.PositiveInfinity : room.Y);
 
-    private void SetRange(ref ScrollAxis axis, float view, float hidden, bool isX)
+    private void SetRange(ref ScrollAxis axis, float viewLength, float hiddenLength, bool isX)
     {
-        axis.ViewLength = Math.Max(view, 1);
-        (axis.MinPosition, axis.MaxPosition) = (0, Math.Max(hidden, 0));
+        axis.ViewLength = Math.Max(viewLength, 1);
+        (axis.MinPosition, axis.MaxPosition) = (0, Math.Max(hiddenLength, 0));
         if (snaps && (isX ? isHorizontal : isVertical) && CountChildren() is > 0 and var count)
         {
-            axis.MinPosition = GetMiddle(FindChild(0)!, isX) - (view / 2);
-            axis.MaxPosition = GetMiddle(FindChild(count - 1)!, isX) - (view / 2);
+            axis.MinPosition = GetMiddle(FindChild(0)!, isX) - (viewLength / 2);
+            axis.MaxPosition = GetMiddle(FindChild(count - 1)!, isX) - (viewLength / 2);
         }
     }
 

@@ -60,13 +60,13 @@ public sealed class Physics
         for (var i = 1; i < colliders.Count; i++)
         {
             var collider = colliders[i];
-            var target = i;
-            for (; target > 0 && colliders[target - 1].Outline.Left > collider.Outline.Left; target--)
+            var insertionIndex = i;
+            for (; insertionIndex > 0 && colliders[insertionIndex - 1].Outline.Left > collider.Outline.Left; insertionIndex--)
             {
-                colliders[target] = colliders[target - 1];
+                colliders[insertionIndex] = colliders[insertionIndex - 1];
             }
 
-            colliders[target] = collider;
+            colliders[insertionIndex] = collider;
         }
 
         for (var i = 0; i < colliders.Count; i++)

@@ -9,7 +9,7 @@ internal sealed class TableCheck
     private readonly string[] columns;
     private readonly bool[] isRead;
 
-    // The line of each key.
+    // The number of the line in which each key stands.
     private readonly Dictionary<string, int> linesByKey = [];
     private int lineNumber = 1;
 
