@@ -33,7 +33,8 @@ public sealed class Painter(Pictures pictures)
     private int renderedTextCount;
 
     /// <summary>
-    /// The Skia canvas with the current transform, for shapes that the painter has no method for. Draws the present batch first.
+    /// The Skia canvas with the current transform, for shapes that the painter has no method for. Draws the present
+    /// batch first.
     /// </summary>
     public SKCanvas Canvas
     {
