@@ -64,8 +64,6 @@ public sealed class Settings
     // The addresses of the game's web pages.
     public string StorePage => Get(nameof(StorePage));
 
-    public string HomePage => Get(nameof(HomePage));
-
     public string PrivacyPolicy => Get(nameof(PrivacyPolicy));
 
     public string TermsOfService => Get(nameof(TermsOfService));

@@ -12,9 +12,9 @@ internal abstract class AtlasRegion
     public SKRectI Bounds { get; set; }
 
     /// <summary>The number of the last frame in which the pixels were needed.</summary>
-    public long LastNeeded { get; set; }
+    public long LastNeededFrame { get; set; }
 
-    /// <summary>For how many frames the pixels are kept after <see cref="LastNeeded"/>.</summary>
+    /// <summary>For how many frames the pixels are kept after <see cref="LastNeededFrame"/>.</summary>
     public virtual int FramesKept => 600;
 
     /// <summary>Called after the pixels were removed from their page.</summary>

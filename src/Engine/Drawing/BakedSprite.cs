@@ -47,7 +47,7 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     }
 
     /// <summary>The number of the first of the successive frames in which the pixels were needed.</summary>
-    public long NeededSince { get; set; }
+    public long NeededSinceFrame { get; set; }
 
     /// <summary>The part of the page to draw, in pixels.</summary>
     public SKRect PageArea { get; set; }

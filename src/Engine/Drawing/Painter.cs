@@ -366,7 +366,7 @@ public sealed class Painter(Pictures pictures)
                     pictures.Atlas.Place(glyph, cache.Render(glyph, pictures.Atlas.Colors));
                 }
 
-                glyph.LastNeeded = pictures.Atlas.Frame;
+                glyph.LastNeededFrame = pictures.Atlas.Frame;
                 var source = pass == 0 ? glyph.Outline : glyph.Fill;
                 if (!source.IsEmpty)
                 {

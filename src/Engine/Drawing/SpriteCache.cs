@@ -84,7 +84,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
             bakingTime += Stopwatch.GetElapsedTime(start);
         }
-        else if (isBlurred || atlas.Frame - best.NeededSince >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
+        else if (isBlurred || atlas.Frame - best.NeededSinceFrame >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
         {
             baker.Enqueue(best);
         }
@@ -96,7 +96,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
         if (substitute is not null)
         {
-            substitute.LastNeeded = atlas.Frame;
+            substitute.LastNeededFrame = atlas.Frame;
         }
 
         return substitute;
@@ -152,17 +152,17 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         if (found is null)
         {
             // Removes scales that were only passed while the sprite grew or shrank, and were never baked.
-            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Needed && baked.LastNeeded < atlas.Frame - 1);
+            sprite.Baked.RemoveAll(baked => baked.Stage == BakedStage.Needed && baked.LastNeededFrame < atlas.Frame - 1);
             found = new BakedSprite(sprite, scale);
             sprite.Baked.Add(found);
         }
 
-        if (found.LastNeeded < atlas.Frame - 1)
+        if (found.LastNeededFrame < atlas.Frame - 1)
         {
-            found.NeededSince = atlas.Frame;
+            found.NeededSinceFrame = atlas.Frame;
         }
 
-        found.LastNeeded = atlas.Frame;
+        found.LastNeededFrame = atlas.Frame;
         return found;
     }
 

@@ -212,7 +212,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         for (var i = page.Regions.Count - 1; i >= 0; i--)
         {
             var region = page.Regions[i];
-            if (region.LastNeeded < Frame - Math.Min(frames, region.FramesKept))
+            if (region.LastNeededFrame < Frame - Math.Min(frames, region.FramesKept))
             {
                 page.Drop(region);
             }

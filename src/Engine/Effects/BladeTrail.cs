@@ -66,7 +66,7 @@ internal sealed class BladeTrail(Figure figure)
         previousMoment = ReadMoment(0);
     }
 
-    public void Follow(float seconds)
+    public void TrackBlade(float seconds)
     {
         if (facesLeft != figure.FacesLeft)
         {

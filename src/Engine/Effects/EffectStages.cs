@@ -18,7 +18,7 @@ internal static class EffectStages
     public static bool IsStage(XElement element) => element.Attribute("data-frame") is not null;
 
     /// <summary>Returns the motions of a drawing, or none if it has no groups with data-frame.</summary>
-    public static IEnumerable<MotionFile.MotionDefinition> ReadStage(Drawing drawing)
+    public static IEnumerable<MotionFile.MotionDefinition> CreateMotions(Drawing drawing)
     {
         Stage[] stages = [.. drawing.Root.Elements().Where(IsStage).Select(ParseStage)];
         if (stages.Length == 0)

@@ -29,7 +29,7 @@ public sealed partial class Figure
     public Tint Tint { get; set; }
 
     /// <summary>The canvas of the drawing, relative to the ground point between the feet.</summary>
-    public SKRect Box => SKRect.Create(data.Box.Left - data.Ground.X, data.Box.Top - data.Ground.Y, data.Box.Width,
+    public SKRect Box => SKRect.Create(data.Box.Left - data.GroundPoint.X, data.Box.Top - data.GroundPoint.Y, data.Box.Width,
         data.Box.Height);
 
     /// <summary>The size of the figure without the pictures in its slots, in canvas units.</summary>
@@ -44,7 +44,7 @@ public sealed partial class Figure
         get
         {
             var bounds = data.Pieces.Length == 0 ? data.Box : (figureSprites ??= data.GetSkin(skin)).Bounds;
-            bounds.Offset(-data.Ground.X, -data.Ground.Y);
+            bounds.Offset(-data.GroundPoint.X, -data.GroundPoint.Y);
             return bounds;
         }
     }
@@ -154,7 +154,7 @@ public sealed partial class Figure
 
         var chest = data.Find("torso") is > 0 and var torso ? torso : data.Find("body");
         return chest > 0
-            ? ToFigureSpace(chest, new Vector2(data.Parts[chest].Pivot.X, (data.Box.Top + data.Ground.Y) / 2))
+            ? ToFigureSpace(chest, new Vector2(data.Parts[chest].Pivot.X, (data.Box.Top + data.GroundPoint.Y) / 2))
             : new Vector2(0, -data.Box.Height / 3);
     }
 
@@ -208,7 +208,7 @@ public sealed partial class Figure
     {
         if (FindSprite(piece, out var transform) is { } sprite)
         {
-            painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.Size + 5]);
+            painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.ValuesPerPart + 5]);
             painter.Draw(transform.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, transform, Tint,
                 isAnimated: heldSprites[piece] is null);
             painter.PopAlpha();
@@ -220,7 +220,7 @@ public sealed partial class Figure
     {
         var part = data.Pieces[piece].Part;
         transform = FacesLeft ? partTransforms[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : partTransforms[part];
-        if (part > 0 && pose[part * Pose.Size + 5] <= 0)
+        if (part > 0 && pose[part * Pose.ValuesPerPart + 5] <= 0)
         {
             return null;
         }
@@ -288,12 +288,12 @@ public sealed partial class Figure
         foreach (var i in data.ParentsFirst)
         {
             var part = data.Parts[i];
-            var (sin, cos) = MathF.SinCos(pose[i * Pose.Size] * (MathF.PI / 180));
-            float sx = pose[i * Pose.Size + 3], sy = pose[i * Pose.Size + 4];
+            var (sin, cos) = MathF.SinCos(pose[i * Pose.ValuesPerPart] * (MathF.PI / 180));
+            float sx = pose[i * Pose.ValuesPerPart + 3], sy = pose[i * Pose.ValuesPerPart + 4];
             var transform = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
-            transform.Translation = part.Pivot + new Vector2(pose[i * Pose.Size + 1], pose[i * Pose.Size + 2]) -
+            transform.Translation = part.Pivot + new Vector2(pose[i * Pose.ValuesPerPart + 1], pose[i * Pose.ValuesPerPart + 2]) -
                                 Vector2.Transform(part.Pivot, transform);
-            partTransforms[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.Ground) : partTransforms[part.Parent]);
+            partTransforms[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.GroundPoint) : partTransforms[part.Parent]);
         }
     }
 }

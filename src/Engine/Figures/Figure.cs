@@ -74,7 +74,7 @@ public sealed partial class Figure
 
     internal bool IsAdvancing { get; private set; }
 
-    internal int PoseLength => data.Parts.Length * Pose.Size;
+    internal int PoseLength => data.Parts.Length * Pose.ValuesPerPart;
 
     internal Span<float> ScratchPose => scratchPose;
 
@@ -210,13 +210,13 @@ public sealed partial class Figure
         ragdoll.Advance(seconds * Speed);
     }
 
-    internal long NextNumber() => ++lastRunNumber;
+    internal long NextRunNumber() => ++lastRunNumber;
 
     internal float GetSpeed(Motion motion) => motion.Stride > 0 && GroundSpeed > 0
         ? Speed * Math.Clamp(GroundSpeed * motion.Length / motion.Stride, 0.4f, 3)
         : Speed;
 
-    internal void Raise(MotionRun run, string name) => EventRaised?.Invoke(run, name);
+    internal void RaiseEvent(MotionRun run, string name) => EventRaised?.Invoke(run, name);
 
     internal void RaiseStart(MotionRun run)
     {

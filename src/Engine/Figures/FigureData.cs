@@ -24,8 +24,8 @@ internal sealed class FigureData
     {
         Drawing = drawing;
         Box = drawing?.Box ?? SKRect.Empty;
-        Ground = FindGround(drawing);
-        var parts = new List<FigurePart> { new(Root, Root, Ground) };
+        GroundPoint = FindGround(drawing);
+        var parts = new List<FigurePart> { new(Root, Root, GroundPoint) };
         var pieces = new List<FigurePiece>();
         foreach (var element in drawing?.Root.Elements() ?? [])
         {
@@ -47,14 +47,14 @@ internal sealed class FigureData
             else if (EffectStages.IsStage(element))
             {
                 pieces.Add(new FigurePiece(parts.Count, $"stage{parts.Count}", [element]));
-                parts.Add(new FigurePart(EffectStages.GetName(parts.Count), EffectStages.GetName(parts.Count), Ground));
+                parts.Add(new FigurePart(EffectStages.GetName(parts.Count), EffectStages.GetName(parts.Count), GroundPoint));
             }
         }
 
         Parts = [.. parts];
         Pieces = [.. pieces];
         ParentsFirst = LinkParts(ownMotions, rig);
-        var stages = drawing is null ? [] : EffectStages.ReadStage(drawing);
+        var stages = drawing is null ? [] : EffectStages.CreateMotions(drawing);
         foreach (var definition in ownMotions.Motions.Values.Concat(rig.Motions.Values).Concat(stages))
         {
             motions.TryAdd(definition.Name, AdaptMotion(definition));
@@ -66,7 +66,7 @@ internal sealed class FigureData
     public SKRect Box { get; }
 
     /// <summary>The ground point between the feet in the drawing, around which the whole figure turns.</summary>
-    public Vector2 Ground { get; }
+    public Vector2 GroundPoint { get; }
 
     /// <summary>The parts; the first is the whole figure.</summary>
     public FigurePart[] Parts { get; }
@@ -278,7 +278,7 @@ internal sealed class FigureData
         {
             Loops = definition.Loops,
             BlendSeconds = definition.BlendSeconds,
-            Stride = definition.Stride.Ground + (leg is null ? 0 : definition.Stride.PerLeg * (Ground.Y - leg.Pivot.Y)),
+            Stride = definition.Stride.Ground + (leg is null ? 0 : definition.Stride.PerLeg * (GroundPoint.Y - leg.Pivot.Y)),
             Events = [.. definition.Events],
             Curves =
             [

@@ -51,7 +51,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         figure.Extrapolate(Game.Options.Draws ? Clock.StepProgress * Clock.StepSeconds : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
         {
-            trail.Follow(Clock.Delta);
+            trail.TrackBlade(Clock.Delta);
         }
     }
 

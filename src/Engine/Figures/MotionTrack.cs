@@ -38,12 +38,12 @@ internal sealed class MotionTrack(Figure figure)
     public MotionRun Play(Motion motion, bool loop)
     {
         queue.Clear();
-        return Start(new QueuedMotion(motion, loop, 0, figure.NextNumber(), null));
+        return Start(new QueuedMotion(motion, loop, 0, figure.NextRunNumber(), null));
     }
 
     public MotionRun Queue(Motion motion, bool loop, float delay)
     {
-        var next = new QueuedMotion(motion, loop, delay, figure.NextNumber(), null);
+        var next = new QueuedMotion(motion, loop, delay, figure.NextRunNumber(), null);
         if (Motion is null)
         {
             return Start(next);
@@ -133,7 +133,7 @@ internal sealed class MotionTrack(Figure figure)
             var runNumber = RunNumber;
             if (nextEvent < motion.Events.Length)
             {
-                figure.Raise(new MotionRun(this, runNumber), motion.Events[nextEvent++].Name);
+                figure.RaiseEvent(new MotionRun(this, runNumber), motion.Events[nextEvent++].Name);
             }
             else
             {
@@ -177,7 +177,7 @@ internal sealed class MotionTrack(Figure figure)
         Pose.SetToRest(pose);
         foreach (var curve in Motion!.Curves)
         {
-            pose[curve.Part * Pose.Size + (int)curve.Channel] = curve.Keys.At(shownTime);
+            pose[curve.Part * Pose.ValuesPerPart + (int)curve.Channel] = curve.Keys.At(shownTime);
         }
 
         isBlending &= timeSinceStart < Motion.BlendSeconds;

@@ -5,12 +5,12 @@ namespace Engine;
 /// </summary>
 internal static class Pose
 {
-    public const int Size = 6;
+    public const int ValuesPerPart = 6;
     private static readonly float[] RestValues = [0, 0, 0, 1, 1, 1];
 
     public static void SetToRest(Span<float> pose)
     {
-        for (var i = 0; i < pose.Length; i += Size)
+        for (var i = 0; i < pose.Length; i += ValuesPerPart)
         {
             RestValues.CopyTo(pose[i..]);
         }
@@ -28,7 +28,7 @@ internal static class Pose
     /// <summary>Adds a pose to another: rotations and movements are added, scales and opacities multiplied.</summary>
     public static void Combine(ReadOnlySpan<float> over, Span<float> pose)
     {
-        for (var i = 0; i < pose.Length; i += Size)
+        for (var i = 0; i < pose.Length; i += ValuesPerPart)
         {
             pose[i] += over[i];
             pose[i + 1] += over[i + 1];
@@ -45,7 +45,7 @@ internal static class Pose
     /// </summary>
     public static void Unwind(Span<float> pose)
     {
-        for (var i = 0; i < pose.Length; i += Size)
+        for (var i = 0; i < pose.Length; i += ValuesPerPart)
         {
             pose[i] = MathF.IEEERemainder(pose[i], 360);
         }

@@ -33,7 +33,7 @@ internal sealed class Ragdoll
 
     public Ragdoll(FigureData data)
     {
-        startPose = new float[data.Parts.Length * Pose.Size];
+        startPose = new float[data.Parts.Length * Pose.ValuesPerPart];
         partAngles = new float[data.Parts.Length];
         partSpeeds = new float[data.Parts.Length];
         partLooseness =
@@ -111,8 +111,8 @@ internal sealed class Ragdoll
         var (sin, cos) = MathF.SinCos(angle);
         for (var i = 0; i < pose.Length; i++)
         {
-            var part = i / Pose.Size;
-            var value = (i % Pose.Size, part) switch
+            var part = i / Pose.ValuesPerPart;
+            var value = (i % Pose.ValuesPerPart, part) switch
             {
                 (0, 0) => angle * (180 / MathF.PI),
                 (1, 0) => position.X - halfHeight * sin,

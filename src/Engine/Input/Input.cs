@@ -28,7 +28,7 @@ public sealed class Input
     public SKRect? TextArea { get; set; }
 
     /// <summary>Whether Escape or a back key was released in this frame, and has not been handled yet.</summary>
-    public bool HasBack => isBackPending;
+    public bool IsBackPending => isBackPending;
 
     /// <summary>Returns true once for each release of Escape or a back key: the first caller handles it.</summary>
     public bool ConsumeBack()

@@ -54,7 +54,7 @@ internal sealed class InputRouter(UIRoot root)
         pointerTracker.Update();
         RetryPendingPresses();
         UpdateHovered();
-        if (input.HasBack)
+        if (input.IsBackPending)
         {
             GoBack(input);
         }

@@ -23,7 +23,7 @@ public class Label : Node
     private TextAlign align;
     private bool wraps;
     private int maxLines;
-    private float minFontSize = TextStyle.Smallest;
+    private float minFontSize = TextStyle.SmallestSize;
     private SKColor? color;
     private TextStyle? coloredStyle;
 

@@ -82,7 +82,7 @@ public class NumberLabel : Node
         // Too long for its room: the text is squeezed to fit, but stays high enough to be read.
         var widthScale = room.Width / textWidth;
         painter.Push(Matrix3x2.CreateScale(
-            widthScale, Math.Clamp(TextStyle.Smallest / style.Size, widthScale, 1), new Vector2(x, room.MidY)));
+            widthScale, Math.Clamp(TextStyle.SmallestSize / style.Size, widthScale, 1), new Vector2(x, room.MidY)));
         painter.DrawNumber(Text, style, x, room.MidY - (height / 2), align);
         painter.Pop();
     }

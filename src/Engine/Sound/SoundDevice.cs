@@ -8,7 +8,7 @@ namespace Engine;
 internal sealed unsafe class SoundDevice(Action closing) : IDisposable
 {
     /// <summary>The time between two checks of the device, in milliseconds.</summary>
-    public const int CheckInterval = 15_000;
+    public const int CheckIntervalMilliseconds = 15_000;
 
     // The time in milliseconds within which the system switches to another device and SDL reports it.
     private const int SwitchMilliseconds = 500;
@@ -41,7 +41,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
                 RestartAndOpen();
             }
 
-            nextCheckTime = now + CheckInterval;
+            nextCheckTime = now + CheckIntervalMilliseconds;
         }
 
         return Id != 0;

@@ -192,7 +192,7 @@ internal sealed class SoundPlayer : IDisposable
         {
             if (voice.Clip == clip)
             {
-                voicesOfClip = now - voice.Started < minInterval ? MaxVoicesPerClip : voicesOfClip + 1;
+                voicesOfClip = now - voice.StartTime < minInterval ? MaxVoicesPerClip : voicesOfClip + 1;
             }
         }
 
@@ -261,7 +261,7 @@ internal sealed class SoundPlayer : IDisposable
             }
             else if (interval == Timeout.Infinite && volume > 0)
             {
-                interval = device.Id == 0 ? SoundDevice.CheckInterval : 200;
+                interval = device.Id == 0 ? SoundDevice.CheckIntervalMilliseconds : 200;
             }
         }
 

@@ -51,7 +51,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     public SoundGroup Group => group;
 
     /// <summary>The tick count in milliseconds at which the clip began.</summary>
-    public long Started => startTime;
+    public long StartTime => startTime;
 
     /// <summary>The speed relative to the recording, which also raises the pitch.</summary>
     public float Pitch { get; init; } = 1;

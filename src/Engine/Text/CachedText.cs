@@ -21,7 +21,7 @@ internal sealed class CachedText : AtlasRegion
     public SKPointI Corner { get; set; }
 
     /// <summary>Whether the text has the same size as in the last frame.</summary>
-    public bool IsResting => LastNeeded > scaleChangeFrame;
+    public bool IsResting => LastNeededFrame > scaleChangeFrame;
 
     // Counters and clocks are texts too. Their pixels are soon out of date, so they are dropped early.
     public override int FramesKept => 120;
@@ -29,14 +29,14 @@ internal sealed class CachedText : AtlasRegion
     /// <summary>Remembers that the text is drawn in a frame, and at what scale.</summary>
     public void MarkDrawn(float scale, long frame)
     {
-        firstDrawnFrame = LastNeeded < frame - 1 ? frame : firstDrawnFrame;
-        if (drawnScale != scale || LastNeeded < frame - 1)
+        firstDrawnFrame = LastNeededFrame < frame - 1 ? frame : firstDrawnFrame;
+        if (drawnScale != scale || LastNeededFrame < frame - 1)
         {
             drawnScale = scale;
             scaleChangeFrame = frame;
         }
 
-        LastNeeded = frame;
+        LastNeededFrame = frame;
     }
 
     /// <summary>
@@ -45,6 +45,6 @@ internal sealed class CachedText : AtlasRegion
     /// </summary>
     /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
     public bool NeedsRendering(bool atOnce) => Page is null
-        ? atOnce || LastNeeded > firstDrawnFrame
-        : drawnScale != Scale && LastNeeded - scaleChangeFrame >= SteadyFrames;
+        ? atOnce || LastNeededFrame > firstDrawnFrame
+        : drawnScale != Scale && LastNeededFrame - scaleChangeFrame >= SteadyFrames;
 }

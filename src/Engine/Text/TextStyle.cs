@@ -29,17 +29,17 @@ public sealed record TextStyle
     private const float MaxSmallestSize = 26;
 
     /// <summary>The smallest size that is readable at the present size of the window.</summary>
-    public static float Smallest { get; private set; } = Small.Size;
+    public static float SmallestSize { get; private set; } = Small.Size;
 
     public float Size { get; init; } = 28;
 
-    /// <summary>This style, enlarged to <see cref="Smallest"/> if it is smaller.</summary>
-    public TextStyle Readable => Size < Smallest ? this with { Size = Smallest } : this;
+    /// <summary>This style, enlarged to <see cref="SmallestSize"/> if it is smaller.</summary>
+    public TextStyle Readable => Size < SmallestSize ? this with { Size = SmallestSize } : this;
 
-    /// <summary>Sets <see cref="Smallest"/>, which is larger in a small window, as far as views have room.</summary>
+    /// <summary>Sets <see cref="SmallestSize"/>, which is larger in a small window, as far as views have room.</summary>
     /// <remarks>Texts that exist already keep their size.</remarks>
     /// <param name="scale">The pixels per unit of the canvas.</param>
-    internal static void FitTo(float scale) => Smallest = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallestSize);
+    internal static void FitTo(float scale) => SmallestSize = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallestSize);
 
     /// <summary>Whether the text is extra bold, as titles, buttons and numbers are. Otherwise it is bold.</summary>
     public bool Heavy { get; init; }

@@ -57,11 +57,11 @@ public class TextureAtlasTests
                 for (var frame = 0; frame < 12; frame++)
                 {
                     atlas.Begin(null, 1);
-                    alwaysDrawn.ForEach(picture => picture.LastNeeded = atlas.Frame);
+                    alwaysDrawn.ForEach(picture => picture.LastNeededFrame = atlas.Frame);
                 }
             }
 
-            var picture = new Picture(color) { LastNeeded = atlas.Frame };
+            var picture = new Picture(color) { LastNeededFrame = atlas.Frame };
             var pixels = new SKBitmap(random.Next(3, 380), random.Next(3, 380));
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
             atlas.Place(picture, pixels);

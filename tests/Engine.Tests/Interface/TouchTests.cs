@@ -289,7 +289,7 @@ public sealed class TouchTests
         modal.Active = false;
         Back();
         Assert.Equal(["modal", "screen"], clickedNames);
-        Assert.False(player.Input.HasBack);
+        Assert.False(player.Input.IsBackPending);
 
         void Back()
         {
