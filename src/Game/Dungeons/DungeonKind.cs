@@ -83,7 +83,7 @@ public sealed record DungeonKind(GameplayMode Mode, string Name)
     /// <summary>The screen that is shown during a fight in the dungeon.</summary>
     public required ScreenType Screen { get; init; }
 
-    /// <summary>The source that reports name for rewards of the dungeon.</summary>
+    /// <summary>The source that reports name for rewards of the dungeon, and for keys from ads.</summary>
     public required EarnSource EarnSource { get; init; }
 
     /// <summary>The message that says how many waves are won, or null for a dungeon that doesn't show waves.</summary>

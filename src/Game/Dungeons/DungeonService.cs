@@ -105,7 +105,9 @@ public sealed partial class DungeonService : PlayerServiceBase<PlayerDungeonColl
         return rewards;
     }
 
-    /// <summary>Called when a run through the trait dungeon ends. Uses up a key and gives the rewards.</summary>
+    /// <summary>
+    /// Called when a run through the trait dungeon ends, unless the player left it. Uses up a key and gives the rewards.
+    /// </summary>
     /// <param name="levelReach">The level that its boss has reached.</param>
     /// <returns>The rewards that were given.</returns>
     public IReadOnlyList<ResourceItem> OnDungeonTraitFinish(int levelReach)

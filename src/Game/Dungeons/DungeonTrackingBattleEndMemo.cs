@@ -2,21 +2,21 @@ using System.Text.Json;
 
 namespace Gameplay.Dungeon;
 
-/// <summary>The data that is reported when a dungeon battle ends.</summary>
+/// <summary>The data that is reported when a battle in a dungeon or the Angry Giant event ends.</summary>
 public sealed class DungeonTrackingBattleEndMemo
 {
-    /// <summary>The level of the dungeon that was played.</summary>
+    /// <summary>The selected level of the dungeon, or the level in the Angry Giant event.</summary>
     public int StageId { get; set; }
 
-    /// <summary>Seconds of play counted so far.</summary>
+    /// <summary>How long the battle took, in seconds. Set when it ends.</summary>
     public double PlayTime { get; set; }
 
-    /// <summary>The ids of the heroes that fought in the battle.</summary>
+    /// <summary>The id of the hero with whom the battle began.</summary>
     public HashSet<int> HeroUsed { get; init; } = [];
 
     public int MaxWave { get; set; }
 
-    /// <summary>The time until which <see cref="PlayTime"/> is counted.</summary>
+    /// <summary>When the battle began.</summary>
     public DateTime LastStartTime { get; set; }
 
     public string GetHeroUsed() => JsonSerializer.Serialize(HeroUsed);

@@ -3,8 +3,8 @@ using Gameplay.Dungeon;
 namespace Gameplay.Mode.Message;
 
 /// <summary>
-/// A run through a dungeon has given its rewards: when it was won, in the trait dungeon whenever it ends. A sweep (runs
-/// without a fight) publishes this for each run. Never published for the ring dungeon.
+/// A run through a dungeon has given its rewards: when it was won, in the trait dungeon also when the hero died or the
+/// time was up. A sweep (runs without a fight) publishes this for each run. Never published for the ring dungeon.
 /// </summary>
 public readonly record struct DungeonClearMessage(GameplayMode Mode);
 

@@ -21,10 +21,10 @@ public abstract class ManagerModeDungeon<TScope> : ManagerModeBase
 
     protected static DungeonService Dungeons => PlayerService.DungeonService;
 
-    /// <summary>The level of the dungeon that is played.</summary>
+    /// <summary>The selected level of the dungeon.</summary>
     protected int Level { get; private set; }
 
-    /// <summary>The progress for reports: the number of waves that are won, or the level of the boss.</summary>
+    /// <summary>The progress for reports, such as the number of waves that are won.</summary>
     protected abstract int ReportedProgress { get; }
 
     public override async Task OnOpenModeAsync()

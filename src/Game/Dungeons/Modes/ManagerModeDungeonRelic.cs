@@ -4,7 +4,7 @@ using Tracking;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The relic dungeon: waves of many enemies, each with a large and slow boss.</summary>
+/// <summary>The relic dungeon: waves of enemies, each wave with a large and slow boss.</summary>
 public sealed class ManagerModeDungeonRelic : ManagerModeDungeonWaves<DungeonRelicScope>
 {
     private const float ExtraSpawnDistance = 2;

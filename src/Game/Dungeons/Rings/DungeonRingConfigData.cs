@@ -12,7 +12,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     private readonly IReadOnlyList<RingOptionConfigCsv> options;
     private readonly IReadOnlyList<DungeonRingModeDetailCsv> fights;
 
-    // The share of a level's health and attack that each enemy has, by the number of enemies in the fight.
+    // The factors for a level's health and attack that each enemy gets, by the number of enemies in the fight.
     private readonly Dictionary<int, (double Health, double Attack)> sharesByEnemyNumber;
 
     private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> enemyStatsByLevel;

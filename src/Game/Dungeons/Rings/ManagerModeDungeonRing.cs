@@ -57,7 +57,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         return hero;
     }
 
-    /// <summary>Selects a card, and begins its fight.</summary>
+    /// <summary>Selects a card, and begins its fight. In a sweep, the floor is won at once.</summary>
     public ResultCode ChooseCard(RingDungeonCardData? card)
     {
         var result = Dungeons.OnSelectRingDungeonCard(card);

@@ -33,7 +33,7 @@ public sealed class PlayerDungeonRing : ISaved
     /// <summary>The cards to choose from.</summary>
     public List<RingDungeonCardData> RingDungeonCards { get; } = [];
 
-    /// <summary>The selected card of each floor, for reports.</summary>
+    /// <summary>The offered and the selected cards of each floor, for reports.</summary>
     public List<RingTrackingData> RingTracking { get; } = [];
 
     public bool IsFighting => SelectingRingDungeonCard is not null;

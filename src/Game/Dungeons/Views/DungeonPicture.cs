@@ -14,7 +14,7 @@ public sealed class DungeonPicture : Box
     private const float BorderWidth = 12;
 
     // The height of the whole background, and of its lowest part, which is never shown. A picture of the minimum height
-    // only shows the part above that.
+    // only shows the part directly above that.
     private const float BackgroundHeight = 889;
     private const float CutOffHeight = 92;
 

@@ -112,8 +112,8 @@ public partial class SheetDungeonUI : Sheet
 
     protected override void Created()
     {
-        // Creates the service before this sheet subscribes. Its constructor may publish a new day, and the handler would
-        // then request the service while it is still being created.
+        // Creates the service before this sheet subscribes. Its constructor may publish this message for a new day,
+        // and the handler would then request the service while it is still being created.
         _ = Dungeons;
         WorldMessenger.Sub<ReloadSheetDungeonMessage>(ShowData).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(ShowData).AddTo(this);
@@ -177,7 +177,7 @@ public partial class SheetDungeonUI : Sheet
         Singleton.Of<GameplayModeController>().OpenGameplayMode(Kind.Mode);
     });
 
-    /// <summary>Repeats the selected level without a fight. Only called for members.</summary>
+    /// <summary>Opens a modal that leads to runs without a fight. Only called for members.</summary>
     protected virtual void Sweep() => UIService.OpenModalSweepConfirm(
         quantity => OnSweep(quantity).Forget(),
         new ResourceItem(ResourceType.money, (int)Kind.Key, PlayerService.MoneyService.GetMoney(Kind.Key)),
