@@ -20,7 +20,7 @@ public sealed record EventAngryGiantConfigCsv(
         row["pack_keys"].Int, row["pack_refreshes"].Int, row["pack_candy"].Float, row["hero"].Int, row["hero_cost"].Int);
 }
 
-/// <summary>The giant on a level of a rank, and the rewards of a fight with him.</summary>
+/// <summary>The giant on a level of a rank, and the rewards for beating him.</summary>
 public sealed record AngryGiantBattleLevelCsv(
     EventAngryGiantRankType RankType, int Level, BigNumber AttackStat, BigNumber HealthStat, int TrophyReward,
     IReadOnlyList<ResourceItem> Rewards)

@@ -118,8 +118,8 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     }
 
     /// <summary>
-    /// Returns whether the player can enter. If the season has ended since the last call, first gives its rewards, moves
-    /// the player to another rank, and begins the next season.
+    /// Returns whether the player can enter. If the season has ended since the last call, first gives its rewards, sets
+    /// the player's rank, and begins the next season.
     /// </summary>
     public EventAngryGiantEnterModeMessage OnEnterEventCalculate()
     {
@@ -211,7 +211,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     });
 
     /// <summary>
-    /// Gives the rewards of a fight that has ended, and takes its key. Call this before you show the result.
+    /// Gives the rewards of a fight that has ended, and takes its key. Call this before you show the rewards.
     /// </summary>
     /// <returns>The rewards.</returns>
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)

@@ -5,7 +5,7 @@ using Shop.Message;
 
 namespace EventAngryGiant;
 
-/// <summary>The shop of the Angry Giant event. It sells ten items a day and a hero for candy.</summary>
+/// <summary>The shop of the Angry Giant event. It sells ten changing items and a hero for candy.</summary>
 public sealed class SheetEventAngryGiantShop : Sheet
 {
     private const int ItemCount = 10;

@@ -1,8 +1,8 @@
 namespace EventAngryGiant;
 
 /// <summary>
-/// A row of the ranking: the position of a bot or the player, and the rewards and the rank that this position gives at
-/// the end of the season.
+/// A row of the ranking: the position of a bot or the player, and the rank that it gives at the end of the season. The
+/// first three positions also show their rewards.
 /// </summary>
 public sealed class UIEventAngryGiantRankElement : Row
 {
