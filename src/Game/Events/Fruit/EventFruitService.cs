@@ -104,7 +104,7 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
 
     private void OnSummon(GachaMessage message)
     {
-        // Begins a new season if this is the first summon in it.
+        // Begins a new season if the last one is over.
         OnCalculateEvent();
         Collection.Today.NumberSummonInDay += message.NumberOfGacha;
         Collection.TotalSummon += message.NumberOfGacha;

@@ -11,7 +11,7 @@ public static class EventServiceHelper
     /// <summary>Returns whether an event can be entered now. Seasons begin only by this call.</summary>
     /// <param name="eventTime">The schedule, if it is known.</param>
     /// <param name="eventStartTime">The start of the season that the player has played last.</param>
-    /// <param name="beginSeason">Begins a new season, given its start. Called once for each season.</param>
+    /// <param name="beginSeason">Begins the season with the given start, or continues it.</param>
     public static ResultCode OnCalculateEvent(EventTime? eventTime, DateTime eventStartTime, Action<DateTime> beginSeason)
     {
         var code = CheckSchedule(eventTime);

@@ -1,6 +1,6 @@
 namespace Events;
 
-/// <summary>The player's progress in one season of an event, with a copy of the last seasons.</summary>
+/// <summary>The player's progress in one season of an event. Also keeps that of the last seasons.</summary>
 /// <remarks>
 /// A season ends by the clock of the device, which may be wrong. So the progress of the last seasons is kept for a
 /// while. If it turns out that one of them is still running, the player continues with that progress.

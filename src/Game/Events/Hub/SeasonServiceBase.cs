@@ -5,9 +5,10 @@ namespace Events;
 
 /// <summary>The base class for the services of events in seasons. Each season starts without progress.</summary>
 /// <remarks>
-/// A season begins with the first call of <see cref="OnCalculateEvent"/> in it. That happens when the game starts, when
-/// the schedule is loaded, and at midnight. Also call it before you add progress, so that none is added to a season
-/// that is over. Constructors of subclasses end with a call of <see cref="PlayerServiceBase{T}.UpdateDerivedValues"/>.
+/// A season begins with the first call of <see cref="OnCalculateEvent"/> in it. That happens when the service is
+/// created, when the schedule is loaded, and at midnight. Also call it before you add progress, so that none is added to
+/// a season that is over. Constructors of subclasses end with a call of
+/// <see cref="PlayerServiceBase{T}.UpdateDerivedValues"/>.
 /// </remarks>
 public abstract class SeasonServiceBase<T> : PlayerServiceBase<T>, IEventType
     where T : PlayerSeason<T>, new()

@@ -13,7 +13,7 @@ public sealed class EventLetterConfigData : IConfigData<EventLetterConfigData>
 
     public IReadOnlyList<ItemGachaConfig> ItemGachaConfigs { get; }
 
-    /// <summary>The smallest number of letters that a won dungeon gives.</summary>
+    /// <summary>The smallest number of letters that a run through a dungeon gives.</summary>
     public int MinDropNumberLetter { get; }
 
     public int MaxDropNumberLetter { get; }

@@ -44,7 +44,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         IsOpen() && (!Collection.FirstShowEvent || (GetTicket() > 0 && config.ItemGachaConfigs.Any(prize => GetRemaining(prize) > 0)));
 
     /// <summary>
-    /// Returns random letters for winning a dungeon, or none if the event is not running or not unlocked.
+    /// Returns random letters for a run through a dungeon, or none if the event is not running or not unlocked.
     /// </summary>
     public IReadOnlyList<ResourceItem> GetDropLetters()
     {
@@ -67,7 +67,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     /// <summary>Adds letters that the player has found.</summary>
     public void OnGetLetter(ResourceItem letter)
     {
-        // Begins a new season if these are the first letters in it.
+        // Begins a new season if the last one is over.
         OnCalculateEvent();
         PlayerEventLetterCollection.AddToCount(Collection.Letters, letter.ResourceId, letter.ResourceBigNumber.GetValueInInteger());
         SavePlayerCollection();

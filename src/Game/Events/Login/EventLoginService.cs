@@ -5,8 +5,8 @@ using Tracking;
 namespace EventLogin;
 
 /// <summary>
-/// The login event: a gift for each day on which the player opens the game. A missed day costs no gift, as the calendar
-/// only counts days with a login.
+/// The login event: a gift for each day on which the player opens the game. The calendar only counts days with a login,
+/// so that a missed day delays all further gifts.
 /// </summary>
 public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollection>
 {
@@ -49,7 +49,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     /// <summary>Whether the event is open and has a gift to claim.</summary>
     public bool CanCheckInLogin() => OnCalculateEvent().LogicCode == LogicCode.SUCCESS && IsHaveAnyRewardCanClaim();
 
-    /// <summary>Returns whether the calendar should open by itself now, which is once a day at the most.</summary>
+    /// <summary>Returns whether the calendar should open by itself now: once a day, unless the game is restarted.</summary>
     public bool TryShowToday()
     {
         if (lastShownDay == TimeService.TodayMidnight || !CanCheckInLogin())
