@@ -26,7 +26,7 @@ public sealed class MiniGameConfigData : IConfigData<MiniGameConfigData>
     /// <summary>Returns how many rewards a room hides.</summary>
     public int GetMaxReward(MiniGameRoomType roomType) => rooms[roomType].MaxReward;
 
-    /// <summary>Picks a random room for a floor. Floors below the first range use the weights of that range.</summary>
+    /// <summary>Picks a random room for a floor. Floors outside all ranges use the weights of the first one.</summary>
     public MiniGameRoomConfig GetNewRandomRoom(int level, Random random)
     {
         var range = floorRanges.FirstOrDefault(range => range.IsInLevel(level)) ?? floorRanges[0];

@@ -144,7 +144,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         Array2DIndex webIndex, out IReadOnlyList<Array2DIndex> openIndexes, out IReadOnlyList<ResourceItem> rewards) =>
         UseTool(MoneyType.mini_game_light_sphere, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE, webIndex, out openIndexes, out rewards);
 
-    /// <summary>Returns the cells that a tool would open.</summary>
+    /// <summary>Returns the cells that a tool reaches. A torch may open more than its own cell.</summary>
     /// <param name="tool">The tool.</param>
     /// <param name="index">The cell at which the tool is aimed.</param>
     /// <param name="canOpen">Whether any of these cells is still closed.</param>

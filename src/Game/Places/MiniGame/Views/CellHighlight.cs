@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace MiniGame;
 
-/// <summary>Highlights a cell that a tool would open.</summary>
+/// <summary>Highlights a cell that a tool reaches.</summary>
 internal sealed class CellHighlight : Node
 {
     private const float LineWidth = 7;

@@ -2,7 +2,7 @@ namespace MiniGame;
 
 /// <summary>
 /// The board with the cells of a floor. While the player touches a cell or drags a tool over it, all cells that the
-/// tool would open there are highlighted.
+/// tool reaches there are highlighted.
 /// </summary>
 public sealed class GameplayMinigameUI : Box
 {
