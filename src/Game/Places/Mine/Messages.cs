@@ -6,5 +6,5 @@ public readonly record struct MinePurchaseCrystalBundle;
 /// <summary>The player has bought the mine's special pack, and its bonuses are active.</summary>
 public readonly record struct MinePurchaseSpecialPackMessage;
 
-/// <summary>A hero's shift in the mine has ended, or a hero needs no more shifts to be recruited.</summary>
+/// <summary>A hero's shift in the mine has ended or its end was corrected, or a hero needs no more shifts.</summary>
 public readonly record struct MineShiftMessage;

@@ -1,6 +1,6 @@
 namespace WorldLand;
 
-/// <summary>How much more soul a land earns with a hero. Heroes without a row can't live on any land.</summary>
+/// <summary>How much more soul a land earns with a hero. With a hero who has no row, it earns nothing.</summary>
 /// <param name="HeroId">The hero.</param>
 /// <param name="Class">The hero's class.</param>
 /// <param name="BonusSameClass">The share of soul that the hero adds on lands of the same class.</param>

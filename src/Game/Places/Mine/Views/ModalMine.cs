@@ -192,8 +192,8 @@ public sealed partial class ModalMine : Modal
     }
 
     /// <summary>
-    /// Points the tutorial hand at the button that collects crystal. If the market is open, points at the tab that
-    /// leads back to the mine.
+    /// Points the tutorial hand at the button that collects crystal. If the market is open, points at the tab of the
+    /// heroes.
     /// </summary>
     private void ShowTutorialHand() => TutorialHand.PointAt(
         this, modalMinerMarket.CurrentPage == 0 ? claimBtn : modalMinerMarket.ButtonOf(0), TutorialHandDirection.left_down, afterFrames: 2);

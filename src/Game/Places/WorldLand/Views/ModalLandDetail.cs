@@ -143,7 +143,7 @@ public sealed class ModalLandDetail : Modal
         WorldMessenger.Sub<LandUpdateIdleSoul>(LoadButton).AddTo(this);
     }
 
-    /// <summary>Raises a land to a level and sends a hero there.</summary>
+    /// <summary>Unlocks all lands at a level, and sends a hero to one of them.</summary>
     private static void PrepareSample(int landId, int heroId, int level)
     {
         Lands.CheatUnlockAllLand(level);
