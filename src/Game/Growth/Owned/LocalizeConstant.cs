@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>Text keys of items that are owned in copies.</summary>
+/// <summary>Text keys of weapons, armors, rings, skills and pets.</summary>
 public static partial class LocalizeConstant
 {
     public const string WEAPON_TITLE = "weapon_title_name";

@@ -7,8 +7,8 @@ namespace Owned;
 
 /// <summary>All items of one kind that the player collects in copies: weapons, armors, skills or pets.</summary>
 /// <remarks>
-/// The first copy unlocks an item for good, with its bonuses. Further copies raise its level; at the highest level,
-/// five copies are fused into one of the next better item.
+/// The first copy unlocks an item for good, with its bonuses. Copies, also the first one, pay for its levels; at the
+/// highest level, five copies are fused into one of the next better item.
 /// </remarks>
 /// <param name="stock">Returns the saved items of the player.</param>
 /// <param name="save">Marks the player's items as changed, so that they are saved.</param>
@@ -30,10 +30,10 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>Called after items have gained levels. <see cref="EnhanceAll"/> calls it also for fused ones.</summary>
     public required Action Enhanced { get; init; }
 
-    /// <summary>Called after copies of one item were fused into the next better one.</summary>
+    /// <summary>Called after <see cref="FuseOne"/> has fused copies of an item into the next better one.</summary>
     public required Action Fused { get; init; }
 
-    /// <summary>The red dots that depend on these items.</summary>
+    /// <summary>Red dots that depend on these items. The first is that of the tab with their list.</summary>
     public required IReadOnlyList<NotificationType> Notifications { get; init; }
 
     /// <summary>The key of the text that names this kind of items.</summary>
@@ -48,7 +48,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
     /// <summary>The owned items, in the order in which they were found. Ids that no table has are left out.</summary>
     protected IEnumerable<OwnedItem> Owned => stock().Items.Where(item => table.Find(item.Id) is not null);
 
-    /// <summary>Whether the player owns something better than what is equipped.</summary>
+    /// <summary>Whether the player owns something better than what is equipped, or something for a free slot.</summary>
     public abstract bool CanEquipBetter { get; }
 
     /// <summary>Whether an item is equipped.</summary>

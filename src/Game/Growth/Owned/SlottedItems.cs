@@ -81,7 +81,7 @@ public sealed class SlottedItems(
     /// <summary>Whether an item can be equipped and a slot is free.</summary>
     public bool CanQuickEquip(int id) => FreeSlot != 0 && GetEquipCode(id) == LogicCode.SUCCESS;
 
-    /// <summary>Whether all slots are full, and an item is better than one of those in them.</summary>
+    /// <summary>Whether all unlocked slots are full, and an item is better than one of those in them.</summary>
     public bool CanReplace(int id) =>
         FreeSlot == 0 && UnlockedSlotCount > 0 && GetEquipCode(id) == LogicCode.SUCCESS && id > EquippedIds.Min();
 

@@ -4,7 +4,7 @@ using Effect;
 namespace Owned;
 
 /// <summary>A bonus that grows with the level of the item that gives it.</summary>
-/// <param name="StatType">The stat of the hero that it changes.</param>
+/// <param name="StatType">The stat that it changes: one of the hero's, or a pet's own.</param>
 /// <param name="BaseValue">The value at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>
 /// <param name="CalculationType">How it combines with other bonuses.</param>

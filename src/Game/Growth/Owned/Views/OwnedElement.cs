@@ -6,7 +6,7 @@ public sealed class OwnedElement : OwnedCard
     private BaseButtonUI? quickEquipBtn;
 
     /// <summary>
-    /// Called with the item's id, to let the player choose a slot for the item when all slots are full.
+    /// Called with the item's id, to let the player choose a slot for the item when all unlocked slots are full.
     /// </summary>
     public Action<int>? ChooseSlot { get; init; }
 

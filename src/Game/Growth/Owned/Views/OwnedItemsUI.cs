@@ -19,7 +19,7 @@ public sealed class OwnedItemsUI : Column
     private readonly BaseButtonUI quickEquipBtn = MakeButton(ButtonStyle.Blue, LocalizeConstant.QUICK_EQUIP);
 
     /// <param name="select">Called with the id of a card that was clicked.</param>
-    /// <param name="chooseSlot">Called with the id of an item to be equipped while all slots are full.</param>
+    /// <param name="chooseSlot">Called with the id of an item to be equipped while all unlocked slots are full.</param>
     public OwnedItemsUI(OwnedItems items, Action<int> select, Action<int> chooseSlot)
     {
         this.items = items;

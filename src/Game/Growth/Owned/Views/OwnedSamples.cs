@@ -20,7 +20,7 @@ public static class OwnedSamples
             : samples;
     }
 
-    /// <summary>Samples of an item's details: it isn't owned, can be enhanced, is equipped, or can be fused.</summary>
+    /// <summary>Samples of an item's details: not owned, owned, without buttons, equipped, or ready to be fused.</summary>
     public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
     {
         var ids = items.Table.Ids;
@@ -63,7 +63,10 @@ public static class OwnedSamples
         Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
     }
 
-    /// <summary>Gives the player a share of all items. The first one has the given level, and others less.</summary>
+    /// <summary>
+    /// Gives the player a share of all items. The first one has the given level, and others less unless it is the
+    /// highest level.
+    /// </summary>
     private static void GiveShareOfItems(OwnedItems items, float share, int level)
     {
         var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();

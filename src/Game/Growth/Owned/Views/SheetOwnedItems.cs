@@ -3,7 +3,7 @@ using UnlockFeature.Message;
 
 namespace Owned;
 
-/// <summary>A sheet with all items of one kind, below the slots for those that are equipped.</summary>
+/// <summary>A sheet with all items of one kind. Skills and pets also have slots for those that are equipped.</summary>
 public abstract class SheetOwnedItems : Sheet
 {
     private readonly OwnedItems items;
