@@ -26,7 +26,7 @@ public sealed class TreasureItems(
     /// <summary>All lasting bonuses: those of owned treasures, and those of passive skills that are active.</summary>
     public IEnumerable<EffectData> Effects => ownedEffects.Concat(skills?.PassiveEffects ?? []);
 
-    /// <summary>The money that pays for levels, and for the treasures themselves if they are sold.</summary>
+    /// <summary>The money that pays for levels and for new treasures.</summary>
     public required MoneyType Money { get; init; }
 
     /// <summary>Returns the price of raising a treasure, given by its id, to a level.</summary>
@@ -62,7 +62,7 @@ public sealed class TreasureItems(
     /// <summary>How treasures are sold, or null if they aren't.</summary>
     public TreasureShop? Shop { get; init; }
 
-    /// <summary>The names and pictures of the kinds of treasures, or null if players don't see these.</summary>
+    /// <summary>The names and pictures of the kinds of treasures; null if <see cref="TreasureOverview"/> shows none.</summary>
     public TreasureKinds? Kinds { get; init; }
 
     public TreasureCsv? Find(int id) => byId.GetValueOrDefault(id);
@@ -77,7 +77,7 @@ public sealed class TreasureItems(
     /// <summary>The id of the equipped treasure of a kind, or -1.</summary>
     public int GetEquippedId(int kind)
     {
-        // A loop without allocations, as red dots call this very often.
+        // A loop allocates less than a lambda that captures the kind. Red dots call this very often.
         foreach (var id in savedTreasures().EquippedIds)
         {
             if (Find(id)?.Kind == kind)

@@ -9,7 +9,7 @@ public enum TreasureTriggerType
     /// <summary>While a given number of pets of one type is equipped.</summary>
     equip_pet_type = 1,
 
-    /// <summary>From the cast of a given skill until that skill ends.</summary>
+    /// <summary>From the cast of a given skill of the skill bar until that skill ends.</summary>
     skill_active = 2,
 
     /// <summary>While a given pet is equipped.</summary>

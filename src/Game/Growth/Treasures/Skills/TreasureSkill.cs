@@ -40,7 +40,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     /// <summary>The skill's parameter at the present level: seconds, or a share of health, by its type.</summary>
     protected float SkillValue => treasure.GetSkillValue(items.GetLevel(treasure.Id));
 
-    /// <summary>The living hero of the present game mode, or null. Each stage creates a new one.</summary>
+    /// <summary>The living hero of the present game mode, or null. The object is often replaced during a mode.</summary>
     protected static CharacterBridge? Hero =>
         ManagerModeBase.Instance?.Player is { IsEnabled: true } hero && !hero.CharacterStatsBridge.IsDead() ? hero : null;
 
@@ -49,7 +49,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    /// <summary>Called when a wave begins, in any game mode.</summary>
+    /// <summary>Called when a wave begins in any game mode, and after a mode has opened.</summary>
     public virtual void BeginWave()
     {
     }
@@ -62,7 +62,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     {
     }
 
-    /// <summary>Returns one of its skills to cast, chosen at random, or null if that one can't be cast now.</summary>
+    /// <summary>Spawns one of its skills to cast, chosen at random. Returns null if that one can't be cast now.</summary>
     protected SkillBase? PickSkill()
     {
         castableSkillIds ??= TreasureLink.OfTarget(treasure.Effects[0].Effect).Ids;

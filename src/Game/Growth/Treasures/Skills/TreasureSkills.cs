@@ -11,7 +11,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
     private readonly TreasureItems items;
     private readonly EffectGiverType giver;
 
-    // Never changed in place, only replaced: a cast may change what is equipped during UpdateInGameTime.
+    // Never changed in place, only replaced, so that a change during a loop over it is safe.
     private TreasureSkill[] skills = [];
 
     public TreasureSkills(TreasureItems items, EffectGiverType giver)
@@ -25,7 +25,7 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         WorldMessenger.Sub<SkillRefreshColldownNewModeMessage>(OnAllSkillsEnded);
         WorldMessenger.Sub<WaveStartMessage>(OnWaveStart);
 
-        // All that was cast before the mode opened has been removed, so the skills start again.
+        // All that was cast before the mode opened has been removed, so what happens once in a wave is due again.
         WorldMessenger.Sub<EnterGameMode>(OnWaveStart);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateInGameTime(this);
     }
