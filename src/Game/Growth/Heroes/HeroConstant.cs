@@ -11,7 +11,8 @@ public static class HeroConstant
     public const int EXP_SHARD_NEED_PER_ENHANCE = 1;
 
     /// <summary>
-    /// From this level on, each further level of a hero gives an ascension point instead of a mastery point.
+    /// From this level on, each further level of a hero gives an ascension point instead of a mastery point. Ascending
+    /// always gives an ascension point.
     /// </summary>
     public const int LEVEL_ASCENSION_POINT = 100;
 }

@@ -8,8 +8,8 @@ namespace Player;
 /// <param name="LevelUnlock">The level at which the hero learns it.</param>
 /// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
 /// <param name="SkillDamages">The damage of a hit from each of these levels on, as a multiple of the attack.</param>
-/// <param name="SkillDuration">The seconds that it lasts, or -1 if it ends with its animation.</param>
-/// <param name="SkillInterval">The seconds between its hits, if it lasts.</param>
+/// <param name="SkillDuration">The seconds that it lasts, or -1 if it has no fixed duration.</param>
+/// <param name="SkillInterval">The seconds between its hits, if it hits at intervals.</param>
 /// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
 /// <param name="Effects">Its further effects.</param>
 public sealed record HeroSkillConfigCsv(

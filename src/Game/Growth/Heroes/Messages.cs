@@ -16,6 +16,6 @@ public readonly record struct StatMaxLevel;
 
 /// <summary>
 /// The player has equipped another hero. The stats service gets the message first, so that the hero's stats are right
-/// for all other subscribers, then the campaign's battle.
+/// for all other subscribers, then the current game mode.
 /// </summary>
 public readonly record struct ChangeHeroMessage(int HeroTo);

@@ -6,7 +6,7 @@ namespace UI;
 
 /// <summary>
 /// A way to get a hero: the button that leads to the view where the player gets it, and the hint that replaces the
-/// button while that view is locked.
+/// button while the player can't get the hero there.
 /// </summary>
 /// <param name="Direction">Where the button leads; none for a hero that the player gets without going anywhere.</param>
 /// <param name="Icon">The picture on the button.</param>

@@ -194,8 +194,8 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
     }
 
-    // Shows the button that leads to the view where the player gets the hero, or a hint while that view is locked. For a
-    // hero without a source, the hint says that it is coming soon.
+    // Shows the button that leads to the view where the player gets the hero, or a hint while the hero isn't available
+    // there. For a hero without a source, the hint says that it is coming soon.
     private void LoadObtain()
     {
         heroSource = HeroSource.Find(hero.UnlockCondition);
