@@ -5,7 +5,7 @@ namespace Gear.Message;
 /// </summary>
 public readonly record struct EarnNewGear;
 
-/// <summary>Weapons have gained levels. Published after their bonuses were counted.</summary>
+/// <summary>Weapons have gained levels, or were fused when all were enhanced. Published after their bonuses were counted.</summary>
 public readonly record struct GearWeaponEnhance;
 
 /// <summary>The player has equipped a weapon. Published after its bonuses were counted.</summary>
@@ -17,7 +17,7 @@ public readonly record struct GearWeaponEquipped(int Id);
 /// </summary>
 public readonly record struct GearWeaponFuse;
 
-/// <summary>Armors have gained levels. Published after their bonuses were counted.</summary>
+/// <summary>Armors have gained levels, or were fused when all were enhanced. Published after their bonuses were counted.</summary>
 public readonly record struct GearArmorEnhance;
 
 /// <summary>The player has equipped an armor. Published after its bonuses were counted.</summary>
