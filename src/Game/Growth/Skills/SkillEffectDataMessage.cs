@@ -8,7 +8,7 @@ namespace Skill;
 /// <param name="SkillTarget">Whether its hits reach one enemy or several.</param>
 /// <param name="SkillDamage">The damage of a hit, as a multiple of the caster's attack.</param>
 /// <param name="SkillDuration">The seconds that it lasts, or -1 if it has no fixed duration.</param>
-/// <param name="SkillInterval">The seconds between its hits.</param>
+/// <param name="SkillInterval">The seconds between its hits; for some skills the hits in a second.</param>
 /// <param name="SkillCooldown">The seconds from its end to the next cast.</param>
 /// <param name="Effects">Its further effects.</param>
 public readonly record struct SkillEffectDataMessage(
