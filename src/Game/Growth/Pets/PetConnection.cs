@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Pet;
 
-/// <summary>A line from the leading pet to another one. It is highlighted while there is a pet at both ends.</summary>
+/// <summary>A line between the leading pet and another one. It is highlighted while there is a pet at both ends.</summary>
 public sealed class PetConnection : Node
 {
     private const float Thickness = 8;

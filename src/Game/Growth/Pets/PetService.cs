@@ -59,7 +59,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
     public Dictionary<PetType, int> GetEquippedPetTypeByNumber() => Pets.EquippedIds.SelectMany(GetPetType)
         .Where(static type => type != PetType.none).CountBy(static type => type).ToDictionary();
 
-    /// <summary>The stats of a pet in battle, from the hero's present attack and with all bonuses for pets.</summary>
+    /// <summary>The stats of a pet in battle, from the hero's present attack and with all lasting bonuses for pets.</summary>
     public Stats GetPetGameplayStat(int petId)
     {
         var stats = PetConfigData.TryGetPetCommonConfig(petId, out var pet)
