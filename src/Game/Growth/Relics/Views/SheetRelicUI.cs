@@ -80,7 +80,7 @@ public sealed class SheetRelicUI : Sheet
         }).AddTo(this);
     }
 
-    // Finds relics for a sample, and raises each to a higher level than the next one.
+    // Finds relics for a sample, and raises those found first the most.
     private static void FindRelics(int count)
     {
         var moneyService = PlayerService.MoneyService;
