@@ -42,7 +42,7 @@ public sealed class EventTime : ISaved
         EndTime = StartTime.AddSeconds(SeasonDuration);
     }
 
-    /// <summary>How many seasons have passed since the first began, with the fraction of the running one.</summary>
+    /// <inheritdoc cref="SeasonHelper.GetCurrentSeason"/>
     public float GetCurrentSeason() => SeasonHelper.GetCurrentSeason(FirstSeason, SeasonDuration);
 
     /// <summary>The time until <see cref="EndTime"/>; negative once the season is over.</summary>

@@ -71,7 +71,7 @@ public sealed class FirebaseRemoteConfig
         return true;
     }
 
-    // An empty version counts as the oldest. Anything after the third number is ignored.
+    // An empty version counts as the oldest. Only the first three numbers are compared.
     private static Version? ReadVersion(string text) =>
         text.Length == 0 ? new Version(0, 0, 0)
         : Version.TryParse(string.Join('.', text.Split('.').Take(3)), out var version) && version.Build >= 0 ? version

@@ -18,7 +18,10 @@ public static class SeasonHelper
         return TimeConstant.TimeBase.AddSeconds(start).Date;
     }
 
-    /// <summary>How many seasons have passed since the first began, with the fraction of the running one.</summary>
+    /// <summary>
+    /// How many seasons have passed since the first began, with the fraction of the running one. Only right if each season
+    /// begins when the last one ends.
+    /// </summary>
     public static float GetCurrentSeason(DateTime firstSeason, long seasonDuration)
     {
         var passed = (TimeService.CurrentTime - firstSeason).TotalSeconds;
@@ -36,7 +39,8 @@ public static class SeasonHelper
         : (float)((TimeService.CurrentTime - firstSeason).TotalSeconds % seasonDuration) / TimeConstant.SECONDS_OF_ONE_DAY;
 
     /// <summary>
-    /// The start of the current season or, between two seasons, of the last one. All values are Unix seconds.
+    /// The start of the current season or, between two seasons, of the last one. Before the first season, a start in the
+    /// future. Times are Unix seconds.
     /// </summary>
     internal static long GetStart(bool isLoop, long first, long interval, long now) =>
         isLoop && interval != 0 ? first + (interval * Math.Abs((now - first) / interval)) : first;

@@ -28,7 +28,7 @@ public static class ServerAdminTables
             [ServerAdminTag.BUNDLE_TIME] = table.Read(ReadBundle).ToDictionary(),
         }));
 
-    /// <summary>Returns the schedule of events from the table, for players without a connection to the cloud.</summary>
+    /// <summary>Returns the schedule of events from the table, for the Workbench. The game reads it from the cloud.</summary>
     public static IReadOnlyList<EventTime> ReadEventTimes(Content content) =>
         content.ReadTable(ServerAdminDocumentName.EVENT_TIMES).Read(ReadEvent);
 
