@@ -7,7 +7,7 @@ namespace Login.Message;
 public readonly record struct BindingSuccessMessage;
 
 /// <summary>
-/// Published when the player has chosen between the data of this device and the account. Every saved collection
-/// has the account's player id then.
+/// Published when the player has chosen between the data of this device and the account, or continues without a
+/// choice as it could not be saved. Every saved collection has the account's player id then.
 /// </summary>
 public readonly record struct ReloadDataAfterBinding;
