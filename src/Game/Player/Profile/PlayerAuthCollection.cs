@@ -50,7 +50,7 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// </summary>
     public List<string> DeviceStamps { get; } = [];
 
-    /// <summary>Minutes played since the last upload that succeeded. Any session without the cloud counts as 6 or more.</summary>
+    /// <summary>Minutes played since the last upload that succeeded; at least 6 after any session without the cloud.</summary>
     public int MinutesSinceUpload { get; set; }
 
     /// <summary>
