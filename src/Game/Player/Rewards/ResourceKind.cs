@@ -53,14 +53,15 @@ public sealed class ResourceKind(ResourceType type, int id = ResourceKind.AnyId)
     public Action<ResourceItem>? GiveToPlayer { get; init; }
 
     /// <summary>
-    /// Returns the content of a chest, or draws the item for a random reward. Returns null if the chest stays closed.
+    /// Returns what the player gets in place of the reward, such as the content of a chest or the item that is drawn for
+    /// a random reward. Null if they get the reward itself.
     /// </summary>
     public Func<ResourceItem, IEnumerable<ResourceItem>?>? GetContent { get; init; }
 
     /// <summary>Returns how much the player has of the reward with this id.</summary>
     public Func<int, double>? GetRemainValue { get; init; }
 
-    /// <summary>Returns the ids of the items by rarity; null for types that are never drawn at random.</summary>
+    /// <summary>Returns the ids of the items by rarity; null for types that are neither summoned nor random items.</summary>
     public Func<IReadOnlyDictionary<RarityEnum, List<int>>>? GetRarityData { get; init; }
 
     public bool HasId(int id) =>

@@ -2,7 +2,7 @@ using Tracking;
 
 namespace Resource;
 
-/// <summary>Grants rewards of every type, wherever they come from.</summary>
+/// <summary>Grants rewards, wherever they come from.</summary>
 public static class ResourceService
 {
     /// <summary>Whether a feature exists that can give this reward to the player.</summary>
@@ -53,8 +53,8 @@ public static class ResourceService
     }
 
     /// <summary>
-    /// Gives the rewards, and returns those that the player has received. Chests and random rewards are replaced by
-    /// their content.
+    /// Gives the rewards, and returns those that the player has received. For a chest, for example, these are its
+    /// content.
     /// </summary>
     public static ResultCodeWithRewards Give(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
@@ -69,7 +69,8 @@ public static class ResourceService
         Add(new ResourceItem(ResourceType.money, (int)moneyType, value), earnSource, earnSourceId, fromType);
 
     /// <summary>
-    /// Replaces chests and random rewards by their content, so that the player can be shown what is given afterwards.
+    /// Replaces chests, random rewards and heroes that the player has already by what they give, so that the player can
+    /// be shown what is given afterwards.
     /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
         [.. rawRewards.SelectMany(static reward => Find(reward)?.GetContent?.Invoke(reward) is { } content
