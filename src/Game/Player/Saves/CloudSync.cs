@@ -69,7 +69,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>Whether something in the cloud cannot be read because a later version of the game wrote it.</summary>
     public bool NeedsNewerGame => IsCloudUnreadable && PlayerAuthCollection.IsFromNewerVersion(auth.CloudDocument);
 
-    /// <summary>Whether the cloud has nothing of this player.</summary>
+    /// <summary>Whether the cloud has no profile of this player.</summary>
     public bool IsCloudEmpty => auth is { SnapshotFromFirestore: null, IsCloudUnreadable: false };
 
     /// <summary>
@@ -303,8 +303,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public void CountMinute() => CountMinutes(1);
 
     /// <summary>
-    /// Counts a session without the cloud as more than <see cref="NegligibleMinutes"/>, however short it is: the player
-    /// can claim idle rewards and gifts within seconds.
+    /// Raises the minutes since the last upload above <see cref="NegligibleMinutes"/>, however short the session without
+    /// the cloud is: the player can claim idle rewards and gifts within seconds.
     /// </summary>
     public void CountOfflineSession() => CountMinutes(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
 

@@ -6,7 +6,7 @@ namespace PlayerData;
 /// <param name="Collections">The collections to upload.</param>
 /// <param name="Documents">The content of the collections when the upload was prepared, by their names.</param>
 /// <param name="IsComplete">
-/// Whether the upload has all collections of the player. A cloud without any of them only accepts a complete upload.
+/// Whether the upload has all collections of the player. A cloud without a profile only accepts a complete upload.
 /// </param>
 internal sealed record CloudUpload(
     string PlayerId,
