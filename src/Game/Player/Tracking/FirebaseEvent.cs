@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Sends the events of all trackers. A failure is only logged.</summary>
+/// <summary>Sends events to analytics. A failure is only logged.</summary>
 internal static class FirebaseEvent
 {
     /// <summary>Sends an event together with the player's progress, unless cheats are on.</summary>

@@ -7,7 +7,7 @@ public static class FirebaseProductShowTracker
 {
     /// <param name="productId">The pack.</param>
     /// <param name="positionType">Where it was shown.</param>
-    /// <param name="timeLeft">Seconds until its sale ends, 0 for one without an end.</param>
+    /// <param name="timeLeft">Seconds until its sale ends. Only reported if positive.</param>
     public static void LogProductShow(string productId, ProductShowPositionType positionType, double timeLeft) =>
         FirebaseEvent.Log(FirebaseEventName.PRODUCT_SHOW, () =>
         [

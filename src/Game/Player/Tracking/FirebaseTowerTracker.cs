@@ -1,6 +1,6 @@
 namespace Tracking;
 
-/// <summary>Reports the rooms and floors that players reach in the mini game.</summary>
+/// <summary>Reports the rooms and floors that players clear in the mini game.</summary>
 public static class FirebaseTowerTracker
 {
     public static void LogTower(int roomType, int floor) => FirebaseEvent.Log(FirebaseEventName.TOWER, () =>

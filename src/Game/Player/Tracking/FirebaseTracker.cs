@@ -2,7 +2,7 @@ using Platform;
 
 namespace Tracking;
 
-/// <summary>Reports a player's first steps: the loading screens, the intro and the first click on a quest.</summary>
+/// <summary>Reports the loading screens at each start, the intro, and the first click on the first main quest.</summary>
 public static class FirebaseTracker
 {
     public static void LogLoadingScreen(string eventName) => LogWithSavedProperties(eventName);
