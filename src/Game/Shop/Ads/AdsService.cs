@@ -61,7 +61,7 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    /// <summary>How many rewarded ads the player has ever watched.</summary>
+    /// <summary>How many rewarded ads were ever counted, including those that the player no longer had to watch.</summary>
     public int GetAdCount() => Collection.AdCount;
 
     /// <summary>

@@ -6,7 +6,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// <summary>The days without ads.</summary>
     public PurchasedTime DaysWithoutAds { get; } = new("remove_ad_active_time", "remove_ad_duration");
 
-    /// <summary>How many rewarded ads the player has ever watched.</summary>
+    /// <summary>How many rewarded ads were ever counted, including those that the player no longer had to watch.</summary>
     public int AdCount { get; set; }
 
     /// <summary>Seconds of double speed that are left from an ad.</summary>
