@@ -1,6 +1,6 @@
 namespace Gacha;
 
-/// <summary>The tiles of summoned items, which turn over one after another.</summary>
+/// <summary>The tiles of summoned items, which are revealed one after another.</summary>
 public sealed class GachaRewardsUI : Row
 {
     private const double TileInterval = 0.001;
@@ -22,7 +22,7 @@ public sealed class GachaRewardsUI : Row
         Children = itemViewUIs;
     }
 
-    /// <summary>Shows new items in place of the old ones. Completes soon after the last tile has turned over.</summary>
+    /// <summary>Shows new items in place of the old ones. Completes when the last one is revealed.</summary>
     public async Task Show(IReadOnlyList<ResourceItem> rewards)
     {
         var newItems = new HashSet<ResourceItem>(rewards.Where(item => IsNew(item, rewards)));
