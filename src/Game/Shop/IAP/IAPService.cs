@@ -68,7 +68,7 @@ public sealed class IAPService : IStoreListener
         PlayerService.PaymentService.SendReports().Forget();
     }
 
-    /// <summary>Asks the player to buy a product.</summary>
+    /// <summary>Begins a purchase. The store asks the player to confirm it.</summary>
     public void PurchasePack(string productId)
     {
         FirebasePurchaseTracker.LogPurchaseClick(productId);
