@@ -4,7 +4,7 @@ using Membership;
 
 namespace Membership;
 
-/// <summary>Shows a new member the first gift. Closing the modal claims it.</summary>
+/// <summary>Shows today's gift after a purchase of the membership. Closing the modal claims it.</summary>
 public sealed class ModalMembershipDailyBonus : Modal
 {
     private MembershipGift? gift;
