@@ -12,8 +12,8 @@ public sealed class FirstPurchaseService
     public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlockNewFeature);
 
     /// <summary>
-    /// Call this after the first purchase. The view where the player claims the hero opens a moment later, above any other
-    /// view.
+    /// Call this after the first purchase. The view where the player claims the hero opens a moment later, also above a
+    /// sheet.
     /// </summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
         HeroDelay,
