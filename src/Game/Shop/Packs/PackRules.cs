@@ -2,7 +2,10 @@ using Shop;
 
 namespace PlayerData;
 
-/// <summary>All types of packs, and when they are of use. Each feature adds its own in a part of this class.</summary>
+/// <summary>
+/// The rules for when packs are of use. Each feature adds its own in a part of this class. Packs that are only offered
+/// during a sale need none.
+/// </summary>
 public sealed partial class PackRules : Registry<PackRule>
 {
     public PackRule Free { get; } = new(PackType.ad, static () => true);

@@ -8,6 +8,6 @@ public static class ShopConstant
     /// <summary>Seconds from the player's first start of the game until the surprise gift is offered.</summary>
     public const float SURPRISE_GIFT_START_TIME = 172800;
 
-    /// <summary>Seconds for which the surprise gift is offered, if the row of its pack does not say otherwise.</summary>
+    /// <summary>Seconds for which the surprise gift is offered if the table has no pack for it.</summary>
     public const float SURPRISE_GIFT_DURATION = 1800;
 }

@@ -36,7 +36,7 @@ public sealed class ShopGemPackElement : ShopPackElement
     }
 
     /// <summary>
-    /// Three cards fit beside each other, or two larger ones if the window has room for a third line of cards.
+    /// Three cards fit beside each other, or two larger ones if the sheet has room for a third line of cards.
     /// </summary>
     private void Fit() => Width = HasThirdLine ? 504 : 330;
 }

@@ -12,7 +12,7 @@ namespace Shop;
 /// <param name="IsFree">Whether it costs an ad in place of money.</param>
 /// <param name="BackgroundPath">The name of its background and decoration; empty for the plain ones.</param>
 /// <param name="PackType">Its kind.</param>
-/// <param name="StartTime">When its sale begins, in Unix seconds; 0 for one that is always on sale.</param>
+/// <param name="StartTime">When its sale begins, in Unix seconds; 0 if there is none.</param>
 /// <param name="Duration">Seconds for which the sale lasts.</param>
 /// <param name="IsEventPack">Whether it is only offered during a sale.</param>
 public sealed record ShopIAPCsv(

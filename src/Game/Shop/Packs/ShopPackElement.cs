@@ -16,7 +16,7 @@ public abstract class ShopPackElement : Box
 {
     private const float RewardGap = 14;
 
-    // How much higher than usual the window must be for a third line of small cards.
+    // How much higher than usual the sheet must be for a third line of small cards.
     private const float ThirdLineHeight = 480;
 
     private ModuleShowItemRewards? rewards;

@@ -5,7 +5,8 @@ using Membership.Message;
 namespace Shop;
 
 /// <summary>
-/// The card of a pack that is bought once and lasts for ever: its picture, what it does, and the rewards in it.
+/// The card of the membership, or of a pack that is bought once and lasts for ever: its picture, what it does, and the
+/// rewards in it.
 /// </summary>
 public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
