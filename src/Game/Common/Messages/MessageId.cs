@@ -30,8 +30,8 @@ public enum MessageId
     hero_skill_force_end = 6,
 
     /// <summary>
-    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss comes, or a floor of the ring dungeon without
-    /// enemies begins.
+    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss or any enemy of the ring dungeon comes, or a floor
+    /// of the ring dungeon without enemies begins.
     /// </summary>
     boss_instance_id = 7,
 
@@ -92,7 +92,7 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     pet_selecting_chosen = 25,
 
-    /// <summary>A bonus to the stats of pets has changed.</summary>
+    /// <summary>The stats of the hero, on which those of pets depend, or lasting bonuses have changed.</summary>
     pet_stat_change = 26,
 
     /// <summary>The player owns a skill for the first time.</summary>

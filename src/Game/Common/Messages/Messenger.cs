@@ -3,7 +3,7 @@ namespace PubSub;
 /// <summary>A message bus: publishers and subscribers know only the type of a message and its scope.</summary>
 /// <remarks>
 /// Publishing returns after all handlers have run: those with a higher order first, and those with the same order in the
-/// order of their subscriptions.
+/// order of their subscriptions. If one of these unsubscribes, the last of them takes its place.
 /// The same method of the same object is subscribed only once per order. A handler that subscribes during a delivery
 /// gets the next message, one that unsubscribes gets nothing more. An exception in a handler is logged, and the others
 /// still run.

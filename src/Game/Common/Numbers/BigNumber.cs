@@ -45,7 +45,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             number *= UnitMaxValue;
         }
 
-        // The precision of a double reaches no more than three units further down.
+        // Units more than three below the highest get nothing: the precision of a double hardly reaches them.
         var lowest = Math.Max(0, highest - 3);
         for (var i = lowest; i < highest; i++)
         {

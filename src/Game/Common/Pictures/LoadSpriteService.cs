@@ -18,8 +18,8 @@ namespace Utils;
 
 /// <summary>Returns the keys of the pictures of heroes, currencies, rarities and so on.</summary>
 /// <remarks>
-/// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. Where there is no picture,
-/// the key is empty. Views that always show the same picture contain its key themselves.
+/// The keys are for <see cref="Engine.Picture.Key"/> and <see cref="Engine.Node.Background"/>. The key is empty for
+/// types that have no picture. Views that always show the same picture contain its key themselves.
 /// </remarks>
 public static class LoadSpriteService
 {

@@ -1,7 +1,8 @@
 namespace Utils;
 
 /// <summary>
-/// The one scale of rarity for everything that can be collected. A value's name is also its sprite and its text key.
+/// The scale of rarity for everything that can be collected, except heroes and traits. A value's name is also its text
+/// key.
 /// </summary>
 public enum RarityEnum
 {

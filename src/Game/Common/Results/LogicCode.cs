@@ -1,6 +1,7 @@
 namespace Base;
 
-/// <summary>The reasons why an action was refused; 0 is success. Their texts have the keys logic_code_1, …</summary>
+/// <summary>The results of actions: 0 is success, and nearly all others are reasons for a refusal.</summary>
+/// <remarks>Their texts have the keys logic_code_0, logic_code_1, …</remarks>
 public static class LogicCode
 {
     public const int SUCCESS = 0;

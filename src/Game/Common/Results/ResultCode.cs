@@ -3,7 +3,7 @@ namespace Base;
 /// <summary>The result of an action that can be refused. A new instance means success.</summary>
 public class ResultCode
 {
-    /// <summary>0 for success, otherwise one of the reasons in <see cref="Base.LogicCode"/>.</summary>
+    /// <summary>0 for success, otherwise mostly a reason for the refusal: see <see cref="Base.LogicCode"/>.</summary>
     public int LogicCode { get; private set; }
 
     /// <summary>The key of the text that tells players the reason.</summary>

@@ -15,12 +15,11 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
 
     public T Today { get; private set; } = new();
 
-    /// <summary>The progress of the current day and of the earlier days that are kept.</summary>
+    /// <summary>The progress of the current day and of the other days that are kept.</summary>
     public IEnumerable<T> AllDays => keptDays.Select(static day => day.Progress).Prepend(Today);
 
     /// <summary>
-    /// Switches to the current day or week: an earlier one that was kept, or a new one. Returns false if nothing
-    /// changes.
+    /// Switches to the current day or week: one that was kept, or a new one. Returns false if nothing changes.
     /// </summary>
     public override bool TryBegin(int days)
     {

@@ -78,7 +78,7 @@ public static class TimeService
     /// <summary>Whether seven midnights have passed since a saved time, on whatever day of the week.</summary>
     public static bool IsOnNewWeek(DateTime lastTimeSave) => TodayMidnight - lastTimeSave.Date >= TimeSpan.FromDays(7);
 
-    /// <summary>Asks the server for the time, unless there is no network or it is being asked already.</summary>
+    /// <summary>Asks the server for the time, unless none is configured, there is no network or it is being asked already.</summary>
     public static Task LoadSyncTimeServer() =>
         ApiUtilsConfig.Config.IsSet && Sync.CanUpdateTime && UtilityGame.CheckInternetConnection()
             ? Sync.UpdateDeltaTimeFromServer()
