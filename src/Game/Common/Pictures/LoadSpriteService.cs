@@ -88,9 +88,7 @@ public static class LoadSpriteService
         _ => LoadOwnedEffectNodeIcon(effect.EffectType, (StatType)effect.EffectTargetId),
     };
 
-    /// <summary>
-    /// The icon of a lasting bonus, the same in all views. The stat is only used for bonuses on stats.
-    /// </summary>
+    /// <summary>The icon of a lasting bonus. The stat is only used for bonuses on stats.</summary>
     public static string LoadOwnedEffectNodeIcon(EffectType effect, StatType stat) => effect switch
     {
         EffectType.stat_change or EffectType.base_stat_change => $"icon_bonus/{EffectType.stat_change}_{stat}",

@@ -6,7 +6,7 @@ namespace Utils;
 /// <summary>Helpers for the internet connection and for scroll views.</summary>
 public static class UtilityGame
 {
-    /// <summary>Whether there may be internet: false only if the system reports no network. Sends nothing.</summary>
+    /// <summary>Whether there may be internet: false only if there is certainly no connection. Sends nothing.</summary>
     public static bool CheckInternetConnection() => PlatformServices.Current.Network.IsReachable;
 
     /// <summary>Scrolls a node to the middle of a scroll view, as far as the ends of the content allow.</summary>
