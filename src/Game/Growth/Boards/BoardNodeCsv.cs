@@ -6,7 +6,7 @@ namespace Boards;
 /// <param name="Id">The id, which is saved.</param>
 /// <param name="Line">The line in which it stands, counted from 1.</param>
 /// <param name="LevelMax">Its last level, or -1 if it has none.</param>
-/// <param name="Cost">The price of each level, in the currency of the board.</param>
+/// <param name="Cost">The price of the first level, in the currency of the board. In alchemy, further levels cost more.</param>
 /// <param name="Requires">The nodes that must have been learned before, and up to which level.</param>
 /// <param name="Effect">The effect at level 1.</param>
 /// <param name="EnhanceValue">What each further level adds.</param>

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Boards;
 
 /// <summary>A node of a board: the picture of its effect, and its level.</summary>
-/// <remarks>Without a handler in <see cref="Button.Clicked"/>, it only displays the node.</remarks>
+/// <remarks>Set <see cref="Node.Touchable"/> to false where it only displays the node.</remarks>
 public sealed class NodeElement : BaseButtonUI
 {
     private const float NodeSize = 116;
