@@ -5,7 +5,7 @@ using UnlockFeature;
 
 namespace Booster;
 
-/// <summary>The button below the battle that opens the boosters. It shows which of them are active.</summary>
+/// <summary>The button at the lower edge of the battle that opens the boosters. It shows which of them are active.</summary>
 public sealed class BoosterIconController : BaseButtonUI
 {
     private readonly Picture[] icons = [.. PlayerService.BoosterService.Boosters.Select(static _ => new Picture { Size = 66 })];
