@@ -2,7 +2,7 @@ using Effect;
 
 namespace ItemLinking;
 
-/// <summary>A link set: items that give a bonus once the player owns all of them.</summary>
+/// <summary>A link set: items that give a bonus once the player owns all of them and has raised the set.</summary>
 /// <param name="Type">Whether its items are weapons, skills or pets.</param>
 /// <param name="Id">The id, which is saved. It is unique among the link sets of this type.</param>
 /// <param name="ItemId">The ids of its items.</param>
