@@ -93,7 +93,7 @@ public sealed class EnhanceStatsManager : Box
     public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>
-    /// Lowers the buttons by this distance, together with the upper edge of the panel below the battle.
+    /// Lowers the buttons by this distance, together with the upper edge of the <see cref="Board"/>.
     /// </summary>
     public void LowerButtons(float distance, float seconds)
     {
