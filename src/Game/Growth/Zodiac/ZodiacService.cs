@@ -12,7 +12,7 @@ namespace Zodiac;
 public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 {
     private IReadOnlyList<EffectData> effects = [];
-    // The ids of the stars that were found in the present call of RunInBatch, or null outside of it.
+    // The ids of the stars that were found or raised in the present call of RunInBatch, or null outside of it.
     private List<int>? foundStars;
 
     public ZodiacService()
