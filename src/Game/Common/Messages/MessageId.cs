@@ -30,8 +30,8 @@ public enum MessageId
     hero_skill_force_end = 6,
 
     /// <summary>
-    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss or any enemy of the ring dungeon comes, or a floor
-    /// of the ring dungeon without enemies begins.
+    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss or an enemy of the ring dungeon comes, or a
+    /// floor of the ring dungeon without enemies begins.
     /// </summary>
     boss_instance_id = 7,
 
@@ -65,7 +65,7 @@ public enum MessageId
     /// <summary>A floor of the ring dungeon is won.</summary>
     dungeon_ring_win = 16,
 
-    /// <summary>int, the id of a pet that the player owns for the first time.</summary>
+    /// <summary>int, the id of a pet that is new to the player. Not published for one that was made by fusing.</summary>
     pet_new_owned = 17,
 
     /// <summary>int, the number of the slot that a pet has taken.</summary>
@@ -74,10 +74,10 @@ public enum MessageId
     /// <summary>int, the number of the slot that a pet has left.</summary>
     pet_un_equipped = 19,
 
-    /// <summary>One or all pets have gained levels.</summary>
+    /// <summary>One pet has gained a level, or all were enhanced and fused as far as possible.</summary>
     pet_enhanced = 20,
 
-    /// <summary>Copies of a pet were fused into the next better pet.</summary>
+    /// <summary>Copies of one pet were fused into the next better pet.</summary>
     pet_fused = 21,
 
     /// <summary>Not in use.</summary>
@@ -92,10 +92,10 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     pet_selecting_chosen = 25,
 
-    /// <summary>The stats of the hero, on which those of pets depend, or lasting bonuses have changed.</summary>
+    /// <summary>The hero's stats, on which those of pets depend, or lasting bonuses have changed.</summary>
     pet_stat_change = 26,
 
-    /// <summary>The player owns a skill for the first time.</summary>
+    /// <summary>A skill is new to the player. Not published for one that was made by fusing.</summary>
     skill_new_owned = 27,
 
     /// <summary><see cref="Skill.EquipSkillMessage"/>: a slot of the skill bar has changed.</summary>
@@ -113,13 +113,13 @@ public enum MessageId
     /// <summary>Not in use.</summary>
     skill_selecting_chosen = 32,
 
-    /// <summary>One or all skills have gained levels.</summary>
+    /// <summary>One skill has gained a level, or all were enhanced and fused as far as possible.</summary>
     skill_enhanced = 33,
 
     /// <summary>int, the skill's id: the skill was cast from the skill bar and its cooldown runs.</summary>
     skill_active = 34,
 
-    /// <summary>Copies of a skill were fused into the next better skill.</summary>
+    /// <summary>Copies of one skill were fused into the next better skill.</summary>
     skill_fused = 35,
 
     /// <summary>Not in use.</summary>

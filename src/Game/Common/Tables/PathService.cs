@@ -1,6 +1,6 @@
 namespace AssetLoad;
 
-/// <summary>The names of the badges for kinds of gear. Those for empty slots have a single colour.</summary>
+/// <summary>The names of the badges for kinds of gear. Those for empty slots are plain violet.</summary>
 public static class PathService
 {
     public static string GetWeaponIconType(bool getIconDefault) => GetName("weapon", getIconDefault);
