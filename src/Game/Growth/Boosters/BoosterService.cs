@@ -88,7 +88,7 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         SavePlayerCollection();
     }
 
-    /// <summary>Counts and reports how often the player has opened the modal with the boosters.</summary>
+    /// <summary>Counts and reports a click on the button that opens the boosters.</summary>
     public void OnClickBoosterMainMenu()
     {
         FirebaseButtonClickTracker.LogMainMenuBooster();

@@ -12,7 +12,7 @@ public sealed class PlayerBoosterCollection : BasePlayerComponent
     /// <summary>The ids of the boosters whose free use is spent.</summary>
     public List<int> BoosterGetFree { get; } = [];
 
-    /// <summary>Whether the player has ever opened the modal with the boosters.</summary>
+    /// <summary>Whether the player has ever clicked the button that opens the boosters.</summary>
     public bool BoosterFirstClick { get; set; }
 
     /// <summary>The boosters that were used at least once, by id.</summary>
