@@ -127,7 +127,7 @@ public sealed class UiStatRowElement : Row
         }).AddTo(this);
     }
 
-    // Rows grow with the height of the sheet. The icon and the button grow with them.
+    // Rows grow with the height of the panel. The icon and the button grow with them.
     protected override void ArrangeContent()
     {
         var extraHeight = Math.Clamp(Extent.Y - BaseHeight, 0, MaxExtraHeight);
