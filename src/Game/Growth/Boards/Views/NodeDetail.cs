@@ -43,7 +43,7 @@ public sealed class NodeDetail : Row
         if (element?.Id != id)
         {
             element?.Destroy();
-            element = nodeBox.Add(new NodeElement(board, node) { Anchor = Anchor.Middle });
+            element = nodeBox.Add(new NodeElement(board, node) { Anchor = Anchor.Middle, Touchable = false });
         }
 
         element.LoadData();
