@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The intentions of a fighter. Its behaviour sets them, and its states act on them.</summary>
+/// <summary>The intentions of a fighter, on which its states act. Its behaviour sets most of them.</summary>
 public sealed class CharacterActions
 {
     /// <summary>Whether to attack the target.</summary>

@@ -23,7 +23,7 @@ public abstract class CharacterBehaviour : CharacterPart
     /// <summary>The attack range in units of the world.</summary>
     public float AttackDistance { get; private set; }
 
-    /// <summary>The point in front of the fighter at which its skills take effect.</summary>
+    /// <summary>A point in front of the fighter, within its attack range, at which some skills take effect.</summary>
     public Vector2 PositionWithMaxAttackRange
     {
         get
@@ -45,7 +45,7 @@ public abstract class CharacterBehaviour : CharacterPart
         attackRangeEffects.Clear();
     }
 
-    /// <summary>Sets the fighter's intentions. Called at each physics step, before its state acts on them.</summary>
+    /// <summary>Sets the fighter's intentions. Called at each physics step until the fight is over.</summary>
     public abstract void CalculateAction(float dt);
 
     /// <summary>Returns the walking speed in units of the world per second, with lasting bonuses.</summary>
@@ -68,7 +68,7 @@ public abstract class CharacterBehaviour : CharacterPart
         SetAttackDistance(attackDistance);
     }
 
-    /// <summary>Whether another fighter is within a horizontal distance. The distance in depth doesn't count.</summary>
+    /// <summary>Whether another fighter is within a horizontal distance, which large bodies extend.</summary>
     public bool CheckIfInRange(CharacterBridge target, float distance) =>
         MathF.Abs(target.Object.Position.X - Object.Position.X) <= distance + target.ExtraReach + CharacterBridge.ExtraReach;
 

@@ -136,6 +136,6 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     protected override void Created() => WorldMessenger.Sub<DeSpawnAllCharacter>(DeSpawnCharacter).AddTo(this);
 
-    // Some effects change other fighters and skills. They have to end when this fighter is removed.
+    // Some effects change more than this fighter, such as the campaign's gold. They have to end when it is removed.
     protected override void Disabled() => CharacterEffectBridge.RemoveAllEffect();
 }

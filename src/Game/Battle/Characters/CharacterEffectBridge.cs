@@ -31,7 +31,7 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         }
     }
 
-    /// <summary>Replaces the lasting bonuses that heal at intervals. Running ones keep their interval.</summary>
+    /// <summary>Replaces the lasting bonuses that heal at intervals, without restarting the current interval.</summary>
     public void SetLastingHealing(IReadOnlyList<EffectData> healings)
     {
         for (var i = 0; i < healings.Count; i++)

@@ -11,7 +11,7 @@ namespace Character;
 /// <param name="overlayMotion">An animation that always plays on top of all others; empty for none.</param>
 public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, string overlayMotion = "") : CharacterPart
 {
-    /// <summary>The animation event at which an attack hits.</summary>
+    /// <summary>The animation event at which an attack hits or shoots.</summary>
     public const string AttackEvent = "attack";
 
     /// <summary>The animation events of a hero's own skill. Their meaning differs from hero to hero.</summary>

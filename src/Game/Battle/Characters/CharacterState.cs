@@ -5,7 +5,7 @@ public abstract class CharacterState
 {
     public abstract CharacterStateType CharacterStateType { get; }
 
-    /// <summary>Whether the fighter can turn to the other side while in this state.</summary>
+    /// <summary>Whether the AI can turn the fighter to the other side while in this state.</summary>
     public virtual bool CanTurn => true;
 
     protected CharacterBridge CharacterBridge { get; private set; } = null!;

@@ -25,7 +25,7 @@ public sealed class CharacterStateController : CharacterPart
         }
     }
 
-    /// <summary>Raised after a change of state, with the old and the new state.</summary>
+    /// <summary>Raised after a change of state, except by a new spawn, with the old and the new state.</summary>
     public event Action<CharacterState, CharacterState>? OnAfterStateChange;
 
     public CharacterActions CharacterActions { get; } = new();

@@ -31,7 +31,10 @@ public abstract class CharacterStatsBridge : CharacterPart
 
     public BigNumber GetCurrentAttack() => CurrentStats.GetStat(StatType.attack);
 
-    /// <summary>Returns the attacks per second. There is a minimum, so that no fighter stops attacking.</summary>
+    /// <summary>
+    /// Returns the attack speed: for enemies and pets the maximum attacks per second, for heroes the playback speed of
+    /// their attacks. There is a minimum, so that no fighter stops attacking.
+    /// </summary>
     public float GetCurrentAttackSpeed() => MathF.Max(LowestAttackSpeed, CurrentStats.GetAttackSpeed());
 
     /// <summary>Returns the damage of one hit, and rolls whether it is critical.</summary>
@@ -48,7 +51,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     /// <summary>Returns the remaining share of the health, from 0 to 1.</summary>
     public float GetHealthShare() => CurrentHealth / CurrentStats.GetStat(StatType.health);
 
-    /// <summary>Returns the remaining share of the health for display: in hundredths, above 0 while alive.</summary>
+    /// <summary>Returns the remaining share of the health for display: rounded to 0.01, above 0 while alive.</summary>
     public float GetCurrentHealthPercent() => IsDead() ? 0 : Math.Max(MathF.Round(GetHealthShare(), 2), 0.01f);
 
     /// <summary>

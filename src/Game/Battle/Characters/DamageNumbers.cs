@@ -12,8 +12,8 @@ public sealed class DamageNumbers
     private readonly List<TextHpInGame> texts = [];
 
     /// <summary>
-    /// Adds a hit to a damage number that has just appeared nearby. Returns false if there is none. Older numbers
-    /// nearby then disappear, to make room for a new one.
+    /// Adds a hit to a damage number of its kind that has just appeared nearby. Returns false if there is none. Older
+    /// ones nearby then disappear, to make room for a new one.
     /// </summary>
     public bool TryMerge(DamageNumberKind kind, float x, in BigNumber value, bool isCritical)
     {
@@ -31,7 +31,7 @@ public sealed class DamageNumbers
 
     /// <summary>
     /// Returns the direction in which a damage number has to move so that it covers no other that is more important,
-    /// older, or stuck at the edge: -1 for left, 1 for right, 0 to stay.
+    /// older and of the same kind, or stuck at the edge: -1 for left, 1 for right, 0 to stay.
     /// </summary>
     public int GetAvoidDirection(TextHpInGame text)
     {

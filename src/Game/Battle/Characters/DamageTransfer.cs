@@ -5,7 +5,7 @@ namespace Character;
 /// <param name="IsCritical">Whether it is a critical hit.</param>
 /// <param name="SourceDamage">The attacker.</param>
 /// <param name="SpecificTarget">The only fighter that this can hit; null for any fighter of the other side.</param>
-/// <param name="OnDealDamageAction">Called with the hit when it has landed.</param>
+/// <param name="OnDealDamageAction">Called with the hit when it has landed, unless the target is immortal.</param>
 public readonly record struct DamageTransfer(
     BigNumber DamageStat, bool IsCritical, CharacterBridge SourceDamage, CharacterBridge? SpecificTarget = null,
     Action<DamageTransfer>? OnDealDamageAction = null)

@@ -3,7 +3,8 @@ using Sound;
 namespace Character;
 
 /// <summary>
-/// The sounds of hits. Each family of sounds, such as blade, has three variants, and none plays twice in a row.
+/// The sounds of hits and skills. A family of hit sounds, such as blade, has three variants, and none plays twice in a
+/// row. A skill has only one sound.
 /// </summary>
 public sealed class HitSounds
 {
@@ -44,7 +45,10 @@ public sealed class HitSounds
         return sounds.Clips[index];
     }
 
-    /// <summary>Returns by how many seconds to delay the sound of a skill, so that no two begin at once.</summary>
+    /// <summary>
+    /// Returns by how many seconds to delay the sound of a skill, so that sounds don't all begin at once. Each call
+    /// delays the next sound.
+    /// </summary>
     public float GetSkillSoundDelay()
     {
         var now = Game.Current.Clock.RealTime;

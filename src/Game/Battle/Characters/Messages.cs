@@ -7,8 +7,8 @@ namespace Character.Message;
 public readonly record struct CharacterDieMessage(int InstanceId);
 
 /// <summary>
-/// Tells all fighters, projectiles and damage numbers to leave the scene. Published by a game mode when it closes, and
-/// by the campaign when it changes its scene: after a won or lost stage, and when the player challenges a boss.
+/// Tells all fighters, projectiles, explosions and damage numbers to leave the scene. Published by a game mode when it
+/// closes, and by the campaign when it changes its scene, for example after a won stage or a defeat.
 /// </summary>
 public readonly record struct DeSpawnAllCharacter;
 
@@ -18,5 +18,8 @@ public readonly record struct DeSpawnAllCharacter;
 /// </summary>
 public readonly record struct EnemyCampaignDieMessage(bool IsBoss, Vector2 DiePosition);
 
-/// <summary>Published by a fighter's stats whenever its health is set, which each hit and each healing does.</summary>
+/// <summary>
+/// Published by a fighter's stats whenever its health is set, which each hit and each healing does. The boss of the
+/// trait dungeon publishes it for the health of its level.
+/// </summary>
 public readonly record struct HealthBarChangeMessage(int InstanceId, float CurrentHealthPercent, BigNumber CurrentHealthValue);

@@ -47,7 +47,7 @@ public sealed class Stats
 
     public void ReplaceStat(StatType type, BigNumber value) => allStats[type] = value;
 
-    /// <summary>Returns a text for the views of items, with one line of rich text for each stat.</summary>
+    /// <summary>Returns a text with one line of rich text for each stat.</summary>
     public string GetStatDetailInTextWithColor()
     {
         var text = new StringBuilder();

@@ -73,10 +73,10 @@ public sealed class TextHpInGame : Visual, IUpdate
     public float MergeDistance =>
         (Width + (Kind == DamageNumberKind.PetOrSkill ? PetOrSkillOffset : 0)) * ScaleOnCanvas / Game.World.Camera.UnitSize;
 
-    /// <summary>Whether the edge of the window keeps the number from moving further aside.</summary>
+    /// <summary>Whether the edge of the window or the side buttons keep the number from moving further aside.</summary>
     public bool IsBlockedByEdge => GetOffsetX() != offsetX;
 
-    /// <summary>Whether the number is about to disappear, as the next one takes its place.</summary>
+    /// <summary>Whether the number is about to disappear.</summary>
     public bool IsLeaving => endAge - age <= TimeAfterReplacement;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
