@@ -4,8 +4,8 @@ using Pet;
 namespace Effect;
 
 /// <summary>
-/// An effect that changes a fighter for a limited time. When it ends, all of its changes are undone, except for healing
-/// and shortened cooldowns.
+/// An effect that a fighter has for a limited time, or until it is removed. When the effect ends, all of its changes
+/// are undone, except for healing and shortened cooldowns.
 /// </summary>
 public sealed class TimedEffect(IEffectOwner owner)
 {
