@@ -17,7 +17,7 @@ public class EnemyBehaviour : CharacterBehaviour
     // The maximum distance that an enemy keeps to the one in front of it, in units of the world.
     private const float MaxGap = 1;
 
-    /// <summary>Whether this is the boss of its stage, with other stats and size. Set it before ReloadData.</summary>
+    /// <summary>Whether this is a boss, with other stats and size. Set it before ReloadData.</summary>
     public bool IsBoss { get; set; }
 
     /// <summary>Factor on the usual walking speed of this kind of enemy. Set it before ReloadData.</summary>

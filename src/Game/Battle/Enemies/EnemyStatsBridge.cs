@@ -17,7 +17,7 @@ public sealed class EnemyStatsBridge : CharacterStatsBridge
     }
 
     /// <summary>
-    /// Replaces the usual stats of this kind of enemy by health and attack from the game mode, and fills the health.
+    /// Replaces some of the usual stats of this kind of enemy by those from the game mode, and fills the health.
     /// </summary>
     public void InitStatCustom(Stats statReplace)
     {

@@ -1,8 +1,8 @@
 namespace Enemy;
 
 /// <summary>
-/// The kinds of enemies. The numbers are saved, so they never change and don't follow the names. The keys of the figure
-/// and of the icon end with the name.
+/// The kinds of enemies. The numbers are fixed, and don't follow the names. The keys of the figure and of the icon end
+/// with the name.
 /// </summary>
 public enum EnemyType
 {
