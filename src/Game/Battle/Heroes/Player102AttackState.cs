@@ -4,7 +4,7 @@ using Gameplay.Mode;
 namespace Character;
 
 /// <summary>
-/// The attack of hero 102. While its skill is active, each hit also damages up to three other enemies on the same side.
+/// The attack of hero 102. While its skill is active, each attack also hits up to three other enemies on the same side.
 /// </summary>
 public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackState(attack)
 {

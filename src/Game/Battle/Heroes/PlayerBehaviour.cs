@@ -28,7 +28,7 @@ public class PlayerBehaviour : CharacterBehaviour
     /// <summary>Speed of a dash in units of the world per second.</summary>
     public float DashSpeed { get; private set; }
 
-    /// <summary>Whether the hero has reached the current wave. Until then it walks faster.</summary>
+    /// <summary>Whether the hero has reached the current wave. After a won wave, it walks faster until then.</summary>
     public bool InWave { get; set; }
 
     private static HeroConfigData Config => Singleton.Of<LoadResourceService>().LoadCsv<HeroConfigData>();

@@ -1,6 +1,6 @@
 namespace Character;
 
-/// <summary>The state of a hero that walks. It tells the pet when to run and when to stop.</summary>
+/// <summary>The state of a hero that walks. It tells the pet when the hero starts and stops.</summary>
 public sealed class PlayerRunState : MovingState
 {
     public override void EnterBehaviour(CharacterState fromState)

@@ -115,13 +115,13 @@ public abstract class PlayerSkillState : CharacterState
         }
     }
 
-    /// <summary>Whether the skill has a target.</summary>
+    /// <summary>Whether the cast can begin. Most skills need a target.</summary>
     protected abstract bool CanBegin();
 
     /// <summary>Called when the hero begins the cast.</summary>
     protected abstract void Begin();
 
-    /// <summary>Called during a cast, each time that the skill's interval is over.</summary>
+    /// <summary>Called each time that the skill's interval is over, even before the hero can begin the cast.</summary>
     protected virtual void OnIntervalTrigger()
     {
     }
