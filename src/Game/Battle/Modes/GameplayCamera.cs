@@ -45,7 +45,7 @@ public static class GameplayCamera
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
     public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? CloseSmoothness : NormalSmoothness;
 
-    /// <summary>Shifts the view ahead of the hero, by a share of half the view's width.</summary>
+    /// <summary>Shifts the view to the right of the hero, by a share of half the canvas's width.</summary>
     public static void LookAhead(float share) => Camera.LookAhead = share;
 
     /// <summary>Centers the view on the hero, or lets it look ahead again.</summary>

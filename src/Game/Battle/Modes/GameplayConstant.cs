@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>The keys under which everything in battles is spawned.</summary>
+/// <summary>The keys under which battles spawn objects. Most are followed by an underscore and an id.</summary>
 public static class GameplayConstant
 {
     public const string GAMEPLAY_MODE = "gameplay_mode";

@@ -1,6 +1,6 @@
 namespace Gameplay;
 
-/// <summary>The game modes. Exactly one is active.</summary>
+/// <summary>The game modes. Only one is active at a time.</summary>
 public enum GameplayMode
 {
     campaign = 0,

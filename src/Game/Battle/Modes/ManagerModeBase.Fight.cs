@@ -21,13 +21,13 @@ namespace Gameplay.Mode;
 /// 4. By default, these three methods tell the player the result and open the campaign. Modes with several waves
 /// override OnAllEnemyDead, and continue with step 1.
 /// <para>
-/// Deaths after step 3 have no effect until the next wave starts. The time limit still runs between two waves, so that
+/// Deaths after step 3 decide nothing until the next wave starts. The time limit still runs between two waves, so that
 /// OnRunOutOfTime can follow OnAllEnemyDead. <see cref="CallOffFight"/> ends a fight without any of these calls.
 /// </para>
 /// </remarks>
 public abstract partial class ManagerModeBase
 {
-    /// <summary>Distance between the hero and a big boss.</summary>
+    /// <summary>The usual distance between the hero and a big boss.</summary>
     protected const float BigBossDistance = 6;
 
     private const float BossDepth = -0.8f;
@@ -54,7 +54,7 @@ public abstract partial class ManagerModeBase
     /// <summary>Whether a boss is making its entrance. Until that is over, no fighter attacks and no hit lands.</summary>
     public bool IsSpawningBoss => entranceCount > 0;
 
-    /// <summary>Whether a big boss is in battle, or makes its entrance.</summary>
+    /// <summary>Whether a large boss is in battle, or any big boss makes its entrance.</summary>
     public virtual bool IsBigBossFight => IsSpawningBoss || IsHaveBigBoss();
 
     /// <summary>The time limit of the current fight, if it has one.</summary>

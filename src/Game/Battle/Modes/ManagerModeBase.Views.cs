@@ -12,7 +12,7 @@ public abstract partial class ManagerModeBase
     /// <summary>The line above a big boss's name when it makes its entrance. By default the name of the mode.</summary>
     public virtual string BigBossTitle => TextOf(LocalizeConstant.FEATURE_NAME_X, GameplayMode);
 
-    /// <summary>Shows another background. The task ends when all pictures for the fight are loaded.</summary>
+    /// <summary>Shows another background. The task ends when its pictures and those of the fighters are loaded.</summary>
     /// <param name="background">The drawing, such as backgrounds/bg11.</param>
     /// <param name="enemies">The kinds of enemies that will be spawned.</param>
     public Task ShowScenery(string background, params IEnumerable<EnemyType> enemies)
@@ -55,7 +55,7 @@ public abstract partial class ManagerModeBase
         }
     }
 
-    /// <summary>Tells the screen which boss to show, or that there is no boss for some seconds.</summary>
+    /// <summary>Tells the screen whose health to show at the top, or that no enemy comes for some seconds.</summary>
     protected void PublishBoss(int instanceId, float secondsWithoutBoss = 0) =>
         MessengerExtension.Pub(MessageId.boss_instance_id, new BossInstanceIdMessage(GameplayMode, instanceId, secondsWithoutBoss));
 

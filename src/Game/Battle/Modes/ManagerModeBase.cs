@@ -5,7 +5,7 @@ namespace Gameplay.Mode;
 /// <summary>The base of all game modes: opens and closes the mode, and runs its fights.</summary>
 public abstract partial class ManagerModeBase : Component
 {
-    /// <summary>How far the camera looks ahead of the hero in most dungeons, as a share of half the view.</summary>
+    /// <summary>How far the camera looks to the right of the hero in most dungeons, as a share of half the canvas.</summary>
     private const float LookAhead = 0.2f;
 
     private CancellationTokenSource? delay;
@@ -72,7 +72,7 @@ public abstract partial class ManagerModeBase : Component
         SetOffSetXCamera();
     }
 
-    /// <summary>Sets how far the camera looks ahead of the hero in this mode.</summary>
+    /// <summary>Sets how far the camera looks to the right of the hero in this mode.</summary>
     protected void SetOffSetXCamera() => GameplayCamera.LookAhead(
         GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
 

@@ -22,7 +22,9 @@ public sealed class RunTracking(Action<BattleEndResultEnum, DungeonTrackingBattl
 
     /// <summary>Reports the end of the run. Does nothing if it was reported before.</summary>
     /// <param name="battleResult">The result.</param>
-    /// <param name="progress">The number of waves that were won, or the level that the boss has reached.</param>
+    /// <param name="progress">
+    /// The number of waves that were won, or the level that the boss has reached; 1 in modes with neither.
+    /// </param>
     public void PushTracking(BattleEndResultEnum battleResult, int progress)
     {
         if (memo is { } run)
