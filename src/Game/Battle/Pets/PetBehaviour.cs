@@ -60,7 +60,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
 
     protected override void Created() => MessengerExtension.Sub(this, MessageId.player_move, isMoving =>
     {
-        // The pet stops when its hero does, even if it was about to attack.
+        // The pet breaks off its attack when the hero stops walking.
         if (!(bool)isMoving)
         {
             CharacterBridge.CharacterStateController.EnqueueTransition(CharacterStateType.Idle);
