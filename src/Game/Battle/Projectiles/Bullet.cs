@@ -10,7 +10,7 @@ namespace Character;
 /// </summary>
 public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, IPhysicsStep
 {
-    // Seconds after which a projectile that has hit nothing is removed.
+    // Seconds after which a projectile hits its target at the latest. Without a target, it is removed.
     private const double MaxFlightTime = 3;
 
     private EffectVisual visual = visuals[0];
