@@ -4,8 +4,8 @@ namespace Gameplay;
 
 /// <summary>The moving parts of the scenery: drifting clouds and water, and weather.</summary>
 /// <remarks>
-/// Attributes in the SVG file of the scenery define them: data-weather on its root, and data-current on its layers.
-/// Nothing moves in simulations, which don't draw.
+/// Attributes in the SVG file of the scenery define them: data-weather on its root, and data-current on its layers. A
+/// layer named clouds drifts without one. Nothing moves in simulations, which don't draw.
 /// </remarks>
 public sealed class SceneryAnimation : Component
 {
