@@ -14,7 +14,7 @@ public readonly struct EffectVisualHandle(EffectVisual effect)
         ? new EffectVisualHandle(EffectVisual.Show(fighter.Object, drawing, fighter.HitPosition - fighter.Object.Position))
         : default;
 
-    /// <summary>Lets the effect fade out at its position in the world, even if its parent is removed.</summary>
+    /// <summary>Lets the effect end at its position in the world, even if its parent is removed.</summary>
     /// <remarks>Does nothing if the effect has ended before, as its pooled object may show another effect now.</remarks>
     public void Finish()
     {

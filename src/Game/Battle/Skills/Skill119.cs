@@ -2,7 +2,7 @@ using Gameplay;
 
 namespace Skill;
 
-/// <summary>An explosion in front of the hero after a second. It shortens all cooldowns, including its own.</summary>
+/// <summary>An explosion in front of the hero, which shortens all cooldowns of the skill bar, including its own.</summary>
 public sealed class Skill119 : SkillBase
 {
     private const float HEIGHT_GAP = 2;

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Skill;
 
-/// <summary>Summons a hooded spirit beside the hero, which attacks twice as fast as others.</summary>
+/// <summary>Summons a hooded spirit beside the hero, which attacks without a pause and at double speed.</summary>
 public sealed class Skill120() : SkillBase(120)
 {
     private const float AttackSpeed = 2;

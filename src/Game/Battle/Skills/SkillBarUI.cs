@@ -4,7 +4,7 @@ using UnlockFeature.Message;
 
 namespace Skill;
 
-/// <summary>The skill bar: the equipped skills, and the button that casts them automatically.</summary>
+/// <summary>The skill bar: the equipped skills, and the button that switches automatic casting on and off.</summary>
 public sealed class SkillBarUI : Row
 {
     private readonly BaseButtonUI autoSkillBtn = new(ButtonStyle.Blue)
