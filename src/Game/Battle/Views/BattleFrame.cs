@@ -5,7 +5,7 @@ namespace UI;
 
 /// <summary>The interface of a fight with a time limit: its status at the top, and a button to run away.</summary>
 /// <remarks>
-/// If the views at the top contain a <see cref="UIBossHealth"/>, it shows the bosses that the game mode announces.
+/// If the views at the top contain a <see cref="UIBossHealth"/>, it shows the enemies that the game mode announces.
 /// </remarks>
 public sealed class BattleFrame : Box, IUpdate
 {

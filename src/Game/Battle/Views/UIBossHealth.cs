@@ -7,8 +7,8 @@ using Gameplay.Mode.Message;
 namespace UI;
 
 /// <summary>
-/// The name and the health bar of a boss at the top of the battle. If there are several bosses, the bar shows their
-/// average health. Hidden until there is a boss.
+/// The name and the health bar of a boss at the top of the battle. For several enemies, as in the ring dungeon, the bar
+/// shows their average health. Hidden until there is one.
 /// </summary>
 public sealed class UIBossHealth : Column
 {
@@ -18,7 +18,7 @@ public sealed class UIBossHealth : Column
     private readonly NumberLabel percent = new(TextStyle.Row with { Size = 30, Outline = 0.14f });
     private readonly ProgressBar healthFill;
 
-    // The remaining health of each boss as a share, by <see cref="CharacterBridge.InstanceId"/>.
+    // The remaining health of each enemy that is shown, as a share, by <see cref="CharacterBridge.InstanceId"/>.
     private readonly Dictionary<int, float> healthShares = [];
     private float currentPercent = 1;
 
@@ -41,7 +41,7 @@ public sealed class UIBossHealth : Column
         ];
     }
 
-    /// <summary>Adds a boss to the bar. Its health counts together with that of the other bosses of the wave.</summary>
+    /// <summary>Adds an enemy to the bar. Its health counts together with that of the others of the wave.</summary>
     public void InitData(int instanceId)
     {
         var enemies = ManagerModeBase.Instance!.AliveEnemies;
