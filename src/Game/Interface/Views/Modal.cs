@@ -24,7 +24,7 @@ public abstract class Modal : Window
 
     internal override Task Disappear(bool playAnimation) => PlayTransitions(Lighten, ExitTransition, playAnimation);
 
-    // The backdrop only fades. The content that Build returned also moves.
+    // The backdrop only fades. The content that Build returned can also change its size.
     private Task PlayTransitions(Transition backdrop, Transition content, bool playAnimation)
     {
         Alpha = 1;

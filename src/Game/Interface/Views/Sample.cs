@@ -1,7 +1,7 @@
 namespace ScreenNavigator;
 
 /// <summary>An example of a view for developers: its arguments, and the state that the game must be in.</summary>
-/// <param name="Name">A name of one or two words, such as "long text".</param>
+/// <param name="Name">A short name, such as "long text".</param>
 /// <param name="Arguments">The arguments with which the view is opened.</param>
 public sealed record Sample(string Name, params object[] Arguments)
 {

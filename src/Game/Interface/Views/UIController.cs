@@ -26,7 +26,7 @@ public sealed class UIController : Box
         Components = [new ToggleSound()];
     }
 
-    /// <summary>Activities that belong to the main screen, and lie below it.</summary>
+    /// <summary>Activities that belong to the battle, and lie below the screens.</summary>
     public static ActivityContainer ActivitiesHub => Instance.activitiesHub;
 
     public static ScreenContainer Screens => Instance.screens;
@@ -68,7 +68,7 @@ public sealed class UIController : Box
         }
     }
 
-    /// <summary>Views of external services: the store's questions, and ads, which stop the game.</summary>
+    /// <summary>Views of external services, such as the store's questions, and ads, which pause the battle.</summary>
     public static ActivityContainer SystemViews => Instance.systemViews;
 
     private static UIController Instance =>

@@ -13,7 +13,7 @@ public static partial class UIService
     /// <param name="playAnimation">Whether the modal appears with an animation.</param>
     /// <param name="haveNoButton">Whether there is a button for no.</param>
     /// <param name="reverseButton">Whether the yes button is on the left.</param>
-    /// <param name="aboveActivities">Whether the modal opens above all activities, as while the game starts.</param>
+    /// <param name="aboveActivities">Whether the modal opens above the layer of activities, as while the game starts.</param>
     public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
         Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
         bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
@@ -51,7 +51,7 @@ public static partial class UIService
     /// <summary>Lets the player choose how often something is done at once.</summary>
     /// <param name="onSweep">Called with the chosen number, if it is not 0, after the modal has closed.</param>
     /// <param name="resourceItem">The currency that is spent each time, and how much of it the player has.</param>
-    /// <param name="sweepAdQuantity">How many times can be paid with an ad instead.</param>
+    /// <param name="sweepAdQuantity">How many more times are possible without the currency.</param>
     /// <param name="title">The title.</param>
     /// <param name="description">The description.</param>
     /// <param name="sweepButtonName">The text of the button that starts it.</param>

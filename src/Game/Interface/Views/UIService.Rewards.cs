@@ -21,7 +21,7 @@ public static partial class UIService
     /// <summary>Shows a single reward as a toast, and several in a modal that the player has to close.</summary>
     /// <param name="rewards">The rewards.</param>
     /// <param name="checkCondition">Whether a single reward is only a toast. If false, it gets a modal, too.</param>
-    /// <param name="useActivity">Whether the modal opens above all activities.</param>
+    /// <param name="useActivity">Whether the modal opens above the layer of activities.</param>
     public static void ShowRewards(IReadOnlyList<ResourceItem> rewards, bool checkCondition, bool useActivity)
     {
         if (!checkCondition || rewards.Count > 1)

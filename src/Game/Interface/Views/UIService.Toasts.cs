@@ -32,7 +32,7 @@ public static partial class UIService
     public static void ShowToastPowerChange(BigNumber power) =>
         UIController.ActivitiesNotification.Find<ActivityToastPower>()?.ShowPower(power);
 
-    /// <summary>Covers the game while it waits for an external service, for ten seconds at the most.</summary>
+    /// <summary>Covers the game while it waits for an external service, for at most ten seconds of game time.</summary>
     public static void OpenLoadingActivity() =>
         UIController.ActivitiesNotification.Show(ActivityType.activity_loading, playAnimation: false).Forget();
 

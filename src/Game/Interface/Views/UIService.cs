@@ -3,9 +3,10 @@ using Tutorial.Message;
 
 namespace UI;
 
-/// <summary>Opens and closes all views of the game.</summary>
+/// <summary>Opens and closes the views of the game.</summary>
 /// <remarks>
-/// The returned tasks end when the view has appeared or disappeared; without animation that is when the call returns.
+/// The returned tasks end when the view has appeared or disappeared. Without animation that is when the call returns,
+/// if no other view is opening or closing.
 /// If a view can't be created, a toast says so, and the game goes on.
 /// </remarks>
 public static partial class UIService
@@ -19,14 +20,14 @@ public static partial class UIService
         set => Game.Current.Single<State>().IsInMainMenu = value;
     }
 
-    /// <summary>Whether the main screen is open and no sheet covers it. In a dungeon it is not open.</summary>
+    /// <summary>Whether the main screen is open, and no sheet is. In a dungeon it is not open.</summary>
     public static bool IsMainScreenUncovered => IsInMainMenu && UIController.Screens.CurrentKey == ScreenType.screen_main_menu;
 
     /// <summary>Whether the main screen is visible: no sheet is open, or one that is beside the battle.</summary>
     public static bool IsMainScreenVisible =>
         IsMainScreenUncovered || UIController.Screens.Current is ScreenMainMenu { HasSheetBesideBattle: true };
 
-    /// <summary>Whether nothing covers the main screen, so that a view may open without a click.</summary>
+    /// <summary>Whether the main screen is open without a sheet, modal or activity, so that a popup may open.</summary>
     public static bool CanShowPopup => IsMainScreenUncovered && HasNoModalOrActivity;
 
     private static bool HasNoModalOrActivity =>
@@ -45,7 +46,7 @@ public static partial class UIService
         return UIController.Screens.Current as ScreenMainMenu;
     }
 
-    /// <summary>Opens a screen instead of the present one, once all earlier requests are done.</summary>
+    /// <summary>Opens a screen above the present one, which is hidden, once no other is opening or closing.</summary>
     public static async Task OpenScreenAsync(ScreenType screenType, bool playAnimation = true, params object[] args)
     {
         await UIController.Screens.WaitForTransition();
@@ -73,7 +74,7 @@ public static partial class UIService
         UIController.Activities.Count > 0 || UIController.ModalPreview.Count > 0 ? UIController.ModalPreview : UIController.Modals,
         modalType, playAnimation: true, closeWhenClickOnBackdrop: true, BackdropAlpha, args);
 
-    /// <summary>Closes the uppermost modal, unless one is opening or closing now.</summary>
+    /// <summary>Closes the uppermost of <see cref="UIController.Modals"/>, unless one is opening or closing now.</summary>
     public static void CloseModal(bool playAnimation = true) => CloseModalAsync(playAnimation).Forget();
 
     /// <inheritdoc cref="CloseModal(bool)"/>
@@ -88,7 +89,7 @@ public static partial class UIService
             ? container.Remove(modal, playAnimation)
             : Task.CompletedTask;
 
-    /// <summary>Closes all modals that are open now, one after another.</summary>
+    /// <summary>Closes all <see cref="UIController.Modals"/> that are open now, one after another.</summary>
     public static void CloseAllModals() => CloseAllModalsAsync().Forget();
 
     /// <inheritdoc cref="CloseAllModals"/>
@@ -111,11 +112,11 @@ public static partial class UIService
             ? ActivityType.activity_campaign_lose
             : ActivityType.activity_campaign_defeated);
 
-    /// <summary>Shows the buttons and displays around the main screen.</summary>
+    /// <summary>Shows the displays around the battle: the player, the currencies and the skills.</summary>
     public static Task ShowActivityHubMainMenu(bool playAnimation = true) =>
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation);
 
-    /// <summary>Shows or hides the buttons and displays around the main screen.</summary>
+    /// <summary>Shows or hides the displays around the battle.</summary>
     public static void ActiveActivityHubMainMenu(bool active) =>
         UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Active = active;
 
