@@ -3,7 +3,7 @@ using Ads.Message;
 
 namespace UI;
 
-/// <summary>A button that gives a reward for an ad. Players who have removed all ads don't see its ad icon.</summary>
+/// <summary>A button that gives a reward for an ad. While ads are removed, it has no ad icon.</summary>
 public class AdsButtonUI : BaseButtonUI, ISampled
 {
     private const float TextGap = 8;

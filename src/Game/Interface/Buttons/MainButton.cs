@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>A button along the bottom of a modal.</summary>
+/// <summary>A large button, mostly at the bottom of a view.</summary>
 public sealed class MainButton : BaseButtonUI
 {
     private static readonly TextStyle LargeStyle = TextStyle.Button with { Size = 42 };

@@ -60,7 +60,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
         name.Style = value ? OpenNameStyle : ClosedNameStyle;
     }
 
-    /// <summary>Sets the action that opens the sheet.</summary>
+    /// <summary>Sets the action that opens or closes the sheet.</summary>
     public void SetOnClick(Action<MenuButtonUI> action) => Clicked = () =>
     {
         action(this);

@@ -3,7 +3,7 @@ using Miner;
 
 namespace UI;
 
-/// <summary>The button that collects the yield of the mine. This is free, costs an ad, or isn't possible yet.</summary>
+/// <summary>The button that collects the yield of the mine. It is free, costs an ad, or has to wait until tomorrow.</summary>
 public class MineClaimButton : SpentButtonUI
 {
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52, Active = false };
@@ -15,7 +15,7 @@ public class MineClaimButton : SpentButtonUI
     /// <summary>Shows how much there is to collect.</summary>
     public void SetQuantity(int quantity) => SetData(quantity, canInteractable: true, changeColor: false);
 
-    /// <summary>Shows what collecting costs. If it isn't possible yet, the button is grey, but can be clicked.</summary>
+    /// <summary>Shows what collecting costs. If no load is left today, the button is grey, but can be clicked.</summary>
     public void SetStageButton(PlayMineType playMineType)
     {
         iconAd.Active = playMineType == PlayMineType.Ad && !Singleton.Of<AdsService>().CanActiveRemoveAd();
