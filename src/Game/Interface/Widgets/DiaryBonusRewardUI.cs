@@ -2,7 +2,7 @@ using Preview;
 
 namespace UI;
 
-/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. Until it can be claimed, a click explains it.</summary>
+/// <summary>The gift at a mark of a <see cref="MilestoneBar"/>. Unless it can be claimed, a click explains it.</summary>
 public sealed class DiaryBonusRewardUI : ModuleUiItemReward
 {
     private readonly Picture light;

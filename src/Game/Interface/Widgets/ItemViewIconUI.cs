@@ -2,7 +2,7 @@ using Trait;
 
 namespace UI;
 
-/// <summary>The icon of a trait synergy, and how many of its traits are active. Without any it is dim.</summary>
+/// <summary>The icon of a trait synergy, and how many of its traits the player has. Without any it is dim.</summary>
 public class ItemViewIconUI : Row, ISampled
 {
     private const float DisableAlpha = 0.45f;
