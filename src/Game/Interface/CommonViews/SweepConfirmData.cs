@@ -5,7 +5,7 @@ namespace UI;
 /// <param name="Description">The description.</param>
 /// <param name="SweepButtonName">The text of the button that starts it.</param>
 /// <param name="ResourceItem">The currency that is spent, one for each time, and how much of it the player has.</param>
-/// <param name="SweepAdQuantity">How many times can be paid with an ad instead.</param>
-/// <param name="OnSweep">Called with the chosen number, ads included, after the modal has closed.</param>
+/// <param name="SweepAdQuantity">How many more times are possible without the currency.</param>
+/// <param name="OnSweep">Called with the chosen number, if it is not 0, after the modal has closed.</param>
 public sealed record SweepConfirmData(string Title, string Description, string SweepButtonName, ResourceItem ResourceItem,
     int SweepAdQuantity, Action<int> OnSweep);
