@@ -11,7 +11,7 @@ public sealed class InlineReward : Button, ISampled
     private readonly Picture icon;
     private readonly NumberLabel value = new(TextStyle.Strong);
 
-    /// <param name="size">The height of the picture.</param>
+    /// <param name="size">The height of the picture. That of a hero is higher.</param>
     public InlineReward(float size)
     {
         this.size = size;
