@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>Shows an effect above all views where the mouse or the first finger presses. It takes no input.</summary>
+/// <summary>Shows an effect where the mouse or the first finger presses. It takes no input.</summary>
 public sealed class ActivityTouchEffect : Activity, IUpdate
 {
     private readonly List<TouchEffect> allEffects = [];

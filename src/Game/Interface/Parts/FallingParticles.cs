@@ -32,7 +32,7 @@ public class FallingParticles : Node, IUpdate
     {
         particles.Clear();
 
-        // The first particles are spread over the whole view. Those that follow fall in from above.
+        // The first particles are spread over the upper part of the view. Those that follow fall in from above.
         var upperEdge = particles.Area;
         particles.Area = upperEdge with { Bottom = BurstHeight };
         particles.Burst(burst);

@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>A dark frame for a character (a <see cref="FigureView"/>), with a soft glow behind it.</summary>
 public sealed class FigureFrame : Box
 {
-    /// <summary>The key of the owl, which is shown in the mailbox, in questions and in tutorial dialogs.</summary>
+    /// <summary>The key of the owl, which is shown in empty lists, in questions and in tutorial dialogs.</summary>
     public const string OwlPicture = "pets/pet_2";
 
     private static readonly SKColor GlowColor = new(0xB07237BC);

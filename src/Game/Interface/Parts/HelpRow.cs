@@ -5,7 +5,7 @@ public sealed class HelpRow : Row
 {
     private static readonly TextStyle HeadingStyle = TextStyle.Button with { Color = Palette.Gold };
 
-    /// <param name="icon">The node in the dark frame on the left, 122 wide and high.</param>
+    /// <param name="icon">The picture in the dark frame on the left: a node, or the key of a picture.</param>
     /// <param name="title">The key of the heading.</param>
     /// <param name="content">The key of the text below it.</param>
     /// <param name="frameSize">The width and height of the dark frame.</param>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace UI;
 
-/// <summary>Faint rays that turn behind the upper part of a panel. They are clipped at its frame.</summary>
+/// <summary>Faint rays that turn behind the content of a panel, in its upper part. Clipped at its frame.</summary>
 public sealed class PanelLight : Box
 {
     /// <param name="height">Twice the distance from the panel's upper edge to the middle of the rays.</param>

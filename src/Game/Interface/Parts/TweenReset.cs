@@ -1,8 +1,7 @@
 namespace UI;
 
 /// <summary>
-/// Restarts an animation each time the component's node is shown. The animated node appears two frames later, when the
-/// animation has taken effect.
+/// Restarts an animation each time the component's node is shown. The animated node appears two frames later.
 /// </summary>
 /// <param name="target">The animated node.</param>
 /// <param name="tweenAnimation">Starts the animation.</param>
