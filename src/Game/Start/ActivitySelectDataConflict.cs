@@ -12,7 +12,7 @@ namespace UI.Model;
 /// Lets the player choose between the progress on this device and that in the cloud. It can't be closed without a
 /// choice, unless the cloud fails to store it.
 /// </summary>
-/// <remarks>The argument is an <see cref="Action{T}"/>. It gets true if the player has chosen this device.</remarks>
+/// <remarks>The argument is an <see cref="Action{T}"/>. It gets true if the progress on this device is kept.</remarks>
 public sealed class ActivitySelectDataConflict : Activity
 {
     private readonly Label questionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (60, 0) };

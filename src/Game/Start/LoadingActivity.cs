@@ -2,7 +2,7 @@
 
 namespace UI;
 
-/// <summary>Covers the game while it waits for an external service, for at most ten seconds.</summary>
+/// <summary>Covers the game while it waits for an external service, for at most ten seconds of game time.</summary>
 public sealed class LoadingActivity : Activity
 {
     private const float MAX_TIME_SHOW = 10;

@@ -3,7 +3,8 @@ using Login.Message;
 namespace Start;
 
 /// <summary>
-/// Tells the player about problems with their saved progress, such as a full disk, as soon as a popup can open.
+/// Tells the player about problems with their saved progress. While saving fails, as on a full disk, a warning is shown.
+/// Messages and questions wait until a popup can open.
 /// </summary>
 public sealed class SaveProblemNotifier : IUpdateRealTime
 {

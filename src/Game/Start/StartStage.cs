@@ -1,6 +1,6 @@
 namespace Start;
 
-/// <summary>The stages of the start. The loading screen has a mark and a text for each.</summary>
+/// <summary>The stages of the start. The loading screen shows those from ExternalServices to Home.</summary>
 public enum StartStage
 {
     /// <summary>Loads the texts, and opens the activities for toasts and clicks.</summary>

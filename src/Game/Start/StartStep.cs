@@ -25,7 +25,8 @@ public sealed record StartStep(StartStage Stage, string Name, Func<Task> Run)
     }
 
     /// <summary>
-    /// Whether the step begins as soon as the texts are loaded. The start waits for it when it reaches its place in the list.
+    /// Whether the step begins right after the stage Opening. The start waits for it when it reaches its place in the
+    /// list.
     /// </summary>
     public bool IsEarly { get; init; }
 

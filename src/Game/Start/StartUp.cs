@@ -60,7 +60,7 @@ public sealed class StartUp
 
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
-    /// <summary>Runs all steps before the first battle, and calls back at the beginning of each stage.</summary>
+    /// <summary>Runs all steps before the first battle. Calls back when each stage but the first begins.</summary>
     public async Task Prepare(Action<StartStage> onStageBegin)
     {
         var earlyTasks = new Dictionary<StartStep, Task>();
