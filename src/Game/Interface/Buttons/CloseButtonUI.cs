@@ -1,6 +1,6 @@
 namespace UI;
 
-/// <summary>The red cross on the corner of a view, which closes the view.</summary>
+/// <summary>The red button with a cross on the corner of a view, which closes the view.</summary>
 public abstract class CloseButtonUI : BaseButtonUI
 {
     protected CloseButtonUI()
