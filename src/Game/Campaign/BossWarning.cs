@@ -21,7 +21,7 @@ public sealed class BossWarning : Box
         ];
     }
 
-    /// <summary>Shows the warning once.</summary>
+    /// <summary>Shows the warning once, unless a sheet is open below the battle.</summary>
     public void Show()
     {
         if (!Game.Options.Draws || Board.IsRaised)

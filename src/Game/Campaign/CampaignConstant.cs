@@ -16,10 +16,7 @@ public static class CampaignConstant
     /// <summary>The number of the wave while the hero fights the boss.</summary>
     public const int WAVE_BOSS = -1;
 
-    /// <summary>
-    /// The number of the wave that repeats after the hero has lost to the boss, until the player challenges the boss
-    /// again.
-    /// </summary>
+    /// <summary>The number of the wave that repeats after the hero has lost to the boss.</summary>
     public const int WAVE_LOOP = -2;
 
     /// <summary>The time limit of a boss fight in seconds, without bonuses.</summary>

@@ -1,6 +1,6 @@
 namespace Gameplay.Campaign;
 
-/// <summary>The factors by which enemies and gold grow with each stage after the last row of the table.</summary>
+/// <summary>The factors by which enemies and gold grow with each stage after the last row of campaign_stages.csv.</summary>
 public sealed record CampaignGrowthCsv(
     double NumberUpAttack, double NumberUpHealth, double NumberUpBossAttack, double NumberUpBossHealth, double NumberUpGold)
 {

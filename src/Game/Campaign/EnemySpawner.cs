@@ -13,7 +13,7 @@ namespace Gameplay.Mode.Campaign;
 /// </summary>
 public sealed class EnemySpawner : ManagerModeCampaignSubscriber
 {
-    /// <summary>The distance from the hero to the first enemy of a wave.</summary>
+    /// <summary>The distance from the hero to the first enemy of a wave, or to a boss that walks.</summary>
     private const float EnemySpawnDistance = 7;
 
     private CharacterBridge? boss;

@@ -1,7 +1,7 @@
 namespace Gameplay.Campaign;
 
 /// <summary>How often the player gets tips after a defeat.</summary>
-/// <param name="TimeDelayShowLoseTip">The minimum seconds between two defeats with tips.</param>
+/// <param name="TimeDelayShowLoseTip">The minimum seconds between two defeats with tips while the campaign is open.</param>
 public sealed record LoseTipConfigData(double TimeDelayShowLoseTip) : IConfigData<LoseTipConfigData>
 {
     public static LoseTipConfigData Load(Content content) =>

@@ -5,12 +5,12 @@ namespace Gameplay.Mode.Campaign.Message;
 // All messages in this file are published on CampaignScope, except CampaignSpawnMessage, which is only returned.
 
 /// <summary>
-/// The campaign has opened. Its handlers now subscribe to messages, in the order of
+/// The campaign is opening. Its handlers now subscribe to messages, in the order of
 /// <see cref="ManagerModeCampaignSubscriber.OpenOrder"/>.
 /// </summary>
 public readonly record struct OpenModeMessage(ManagerModeBase Manager);
 
-/// <summary>The campaign has closed. Its handlers unsubscribe. After that, all characters are removed.</summary>
+/// <summary>The campaign is closing. Its handlers unsubscribe. After that, all characters are removed.</summary>
 public readonly record struct CloseModeMessage;
 
 /// <summary>
@@ -33,7 +33,9 @@ public readonly record struct CampaignLoseMessage(LoseType LoseType);
 /// <summary>The boss of a stage is dead. Published before the stage changes.</summary>
 public readonly record struct BossWinMessage;
 
-/// <summary>The time to beat a boss is up. Published by the campaign; the battle then ends as lost.</summary>
+/// <summary>
+/// The time to beat a boss is up, and the fight has ended as lost. Published before <see cref="CampaignLoseMessage"/>.
+/// </summary>
 public readonly record struct BossOutOfTimeMessage;
 
 /// <summary>The player challenges the boss again. Published by the button.</summary>
@@ -54,7 +56,7 @@ public readonly record struct SpawnBossMessage(EnemyType EnemyType, BigNumber At
 
 /// <summary>
 /// The player is on another stage. Published by the campaign service: with true after a beaten boss or when a gift code
-/// sets the stage, with false when a lost wave leads back.
+/// or a developer sets the stage, with false when a lost wave leads back.
 /// </summary>
 public readonly record struct CampaignStageChange(bool IsWin);
 

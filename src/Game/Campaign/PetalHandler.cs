@@ -19,7 +19,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     private const float Size = 0.9f;
 
     // The petal appears so many seconds after the death of the boss. By then the boss lies on the ground, and its coins
-    // have reached the counter.
+    // are arriving at the counter.
     private const float PetalDelay = 1.3f;
     private const float AppearTime = 0.5f;
     private const float FlyTime = 0.9f;

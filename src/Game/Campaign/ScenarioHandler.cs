@@ -11,8 +11,8 @@ namespace Gameplay.Mode.Campaign;
 public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
 {
     /// <summary>
-    /// The seconds from the death of a wave's last enemy until the next wave starts. So short that there are always
-    /// enemies in view.
+    /// The seconds from the death of a wave's last enemy until the next wave starts. Short, because the new
+    /// enemies still have to walk into view.
     /// </summary>
     private const float TimeToNextWave = 0.2f;
     private const float TimeBeforeBoss = 1.5f;

@@ -6,7 +6,7 @@ using Sound;
 
 namespace UI;
 
-/// <summary>Says that the boss of a stage is beaten. At the end of a map, also tells the story of the petal.</summary>
+/// <summary>Says that a fight of any mode is won. At the end of a map, also tells the story of the petal.</summary>
 public sealed class ActivityCampaignWin() : ActivityCampaignResult(ActivityType.activity_campaign_win)
 {
     private const float StoryTime = 2.4f;

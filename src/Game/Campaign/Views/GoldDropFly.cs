@@ -32,9 +32,9 @@ public sealed class GoldDropFly : Picture
 
     /// <param name="goldEarn">The gold that the coin stands for.</param>
     /// <param name="from">The position at which it starts.</param>
-    /// <param name="firstTarget">The position on the ground where it lies for a moment.</param>
+    /// <param name="firstTarget">The position on the ground where it lands first.</param>
     /// <param name="targetPosition">The position of the gold counter.</param>
-    /// <param name="firstTime">The seconds until it lies on the ground.</param>
+    /// <param name="firstTime">The seconds until it lands there.</param>
     public void InitData(BigNumber goldEarn, Vector2 from, Vector2 firstTarget, Vector2 targetPosition, float firstTime)
     {
         GoldAmount = goldEarn;

@@ -21,7 +21,7 @@ public sealed class StageUi : Picture
         this.number = Add(new Label($"{number}", NumberStyle) { Floats = true, Anchor = Anchor.Middle });
     }
 
-    /// <param name="newState">1 for still to come, 0 for being fought, -1 for won.</param>
+    /// <param name="newState">Positive for still to come, 0 for being fought, negative for won.</param>
     public void SetState(int newState)
     {
         newState = Math.Sign(newState);
