@@ -6,6 +6,6 @@ namespace Cheat;
 /// <param name="Fill">Adds the fields and buttons of the row.</param>
 public sealed record CheatRowDefinition(CheatRowType Type, string Name, Action<CheatRow> Fill)
 {
-    /// <summary>Gives the player plenty of the row's items or currency, for tests and screenshots.</summary>
+    /// <summary>Gives the player plenty of what the row changes, such as items, for tests and screenshots.</summary>
     public Action? GivePlenty { get; init; }
 }

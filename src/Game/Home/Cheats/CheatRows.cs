@@ -19,7 +19,7 @@ public sealed partial class CheatRows : Registry<CheatRowDefinition>
             .RunCommand(command[(colon + 1)..].Trim());
     }
 
-    /// <summary>Gives the player plenty of all items and currencies.</summary>
+    /// <summary>Gives the player plenty of items, currencies and progress.</summary>
     public static void GivePlenty()
     {
         foreach (var row in All)
