@@ -11,7 +11,7 @@ public sealed class DirectionService
 {
     /// <summary>Opens the view of a destination, or shows a toast that says what unlocks it.</summary>
     /// <param name="directionType">The destination.</param>
-    /// <param name="targetId">The id of the item or sheet to show there; -1 for none.</param>
+    /// <param name="targetId">The id of what to show there, such as an item, a stat or a sheet; -1 for none.</param>
     public void GotoFeature(DirectionType directionType, int targetId)
     {
         switch (directionType)

@@ -6,7 +6,7 @@ namespace Direction.Message;
 /// </summary>
 public readonly record struct GoToMenuSheet(SheetType SheetType);
 
-/// <summary>The main menu must open a sheet of the shop, and show a pack in it.</summary>
+/// <summary>The main menu must open a sheet of the shop, and show a pack or a kind of summon in it; -1 for none.</summary>
 public readonly record struct GoToShopMessage(SheetType SheetType, int TargetId);
 
 /// <summary>
