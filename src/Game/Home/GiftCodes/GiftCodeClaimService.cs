@@ -55,7 +55,9 @@ public sealed class GiftCodeClaimService
         return HandleAnswer(outbound, await GiftCodeService.ClaimGiftCode(outbound));
     }
 
-    /// <summary>Gives the player a whole gift, or nothing at all if a part of it cannot be given.</summary>
+    /// <summary>
+    /// Gives the player the rewards and the store pack of a gift, or nothing at all if one of them cannot be given.
+    /// </summary>
     public static ResultCode AddGiftCodeReward(GiftCodeMessage gift)
     {
         var rewards = gift.GetRewards().ToList();

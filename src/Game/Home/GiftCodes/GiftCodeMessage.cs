@@ -5,7 +5,7 @@ namespace GiftCodeClient;
 /// <summary>A gift as the server sends it. Any part may be missing.</summary>
 public sealed class GiftCodeMessage
 {
-    /// <summary>The stage to which the player jumps; 0 for none.</summary>
+    /// <summary>The stage to which the player jumps, if it is beyond the farthest one reached; 0 for none.</summary>
     [JsonPropertyName("campaign")]
     public int CampaignStageReward { get; init; }
 
