@@ -33,8 +33,8 @@ public sealed class MailItemViewUI : Row
     }
 
     /// <param name="letter">The letter.</param>
-    /// <param name="receive">Called when the player claims the rewards.</param>
-    /// <param name="viewAd">Called when the player claims the rewards for watching an ad.</param>
+    /// <param name="receive">Called when the button to claim is clicked.</param>
+    /// <param name="viewAd">Called when the button to claim by watching an ad is clicked.</param>
     /// <param name="expired">Called when the letter expires.</param>
     public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
     {

@@ -172,7 +172,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
             }
         }
 
-        // Checks the quests here instead of waiting for MainQuestNew: that is not published after the last quest.
+        // Checks all quests, because some may have been completed before the player was first online.
         foreach (var row in config.QuestMails.Where(static row => PlayerService.QuestService.IsCompletedQuest(row.QuestId)))
         {
             isChanged |= Collection.QuestMails.TryAdd(row.Id, new PlayerMailData { MailId = row.Id, TimeExpire = TimePeriod.UnknownEnd });

@@ -6,7 +6,7 @@ public enum MailType
     ad = 0,
     receive = 1,
 
-    /// <summary>The letter only mentions a reward, which the player gets without claiming it here.</summary>
+    /// <summary>The letter shows a reward that cannot be claimed in the mailbox.</summary>
     read_reward = 2,
     read_only = 3,
 }
