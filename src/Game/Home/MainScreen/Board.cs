@@ -6,7 +6,7 @@ namespace UI;
 /// <summary>The panel below the battle, behind skills and menu. Its upper edge follows the battle's ground.</summary>
 public sealed class Board : WindowArea
 {
-    /// <summary>The y coordinate at which the board begins while no sheet is open below the battle.</summary>
+    /// <summary>The y coordinate at which the board begins with the <see cref="DefaultFraming"/>.</summary>
     public const float DefaultTop = 1456;
 
     /// <summary>The y coordinate of the battle's ground, and the battle's scale, while no sheet is open below it.</summary>
@@ -33,7 +33,7 @@ public sealed class Board : WindowArea
     /// <summary>How much lower the board begins in a tall window, while a sheet is open below the battle.</summary>
     public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * ExtraHeightShare;
 
-    /// <summary>The distance between the window's upper edge and the board while a sheet is open below it.</summary>
+    /// <summary>The distance between the window's upper edge and the board while a sheet is open below the battle.</summary>
     public static float RaisedTop => 630 + ExtraHeight;
 
     /// <summary>

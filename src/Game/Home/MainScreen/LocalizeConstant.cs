@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the main screen.</summary>
+/// <summary>The texts of the main screen, and of the help about heroes.</summary>
 public static partial class LocalizeConstant
 {
     public const string MENU_HERO = "menu_hero";

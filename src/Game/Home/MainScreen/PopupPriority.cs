@@ -6,7 +6,7 @@ public enum PopupPriority
     /// <summary>News about the player's saved progress.</summary>
     progress,
 
-    /// <summary>The part of the story that belongs to a new map.</summary>
+    /// <summary>The part of the story at the end of a map.</summary>
     story,
 
     /// <summary>The presentation of a feature that has just been unlocked.</summary>

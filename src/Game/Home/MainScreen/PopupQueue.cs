@@ -5,8 +5,8 @@ using SleepMode;
 namespace UI;
 
 /// <summary>
-/// A queue of popups: views that open without a click. They open one at a time, and only when no other view is open and
-/// no toast with a reward is visible.
+/// A queue of popups: views that open without a click. They open one at a time, and only when no modal, activity or
+/// toast with a reward is open.
 /// </summary>
 public sealed class PopupQueue : Component, IUpdate
 {

@@ -1,7 +1,7 @@
 namespace UI;
 
 /// <summary>The positions of the buttons beside the battle, from the top down.</summary>
-/// <remarks>Buttons that are only visible at times are the last ones, so that the others never move.</remarks>
+/// <remarks>Buttons that are only visible at times are the last ones, so that they don't move the others.</remarks>
 public enum SideButtonPlace
 {
     // On the left: gifts, prizes and offers.

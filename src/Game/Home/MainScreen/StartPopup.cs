@@ -1,7 +1,10 @@
 namespace UI;
 
-/// <summary>A popup that opens once a day, at the start of the game or when a new day begins, if it is due.</summary>
-/// <remarks>New players get none until the shop is unlocked, which happens during play.</remarks>
+/// <summary>A popup that is queued once a day, and opens if it is due.</summary>
+/// <remarks>
+/// All start popups are queued at the start of the game, and on a new day when the player next closes a sheet. New
+/// players get none until the shop is unlocked.
+/// </remarks>
 /// <param name="type">The position in the order of the start popups.</param>
 /// <param name="openIfDue">
 /// Opens the view if it is due. The task ends when the view is open, not when the player has closed it.
@@ -12,7 +15,7 @@ public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
 
     public StartPopupType Type => type;
 
-    /// <summary>Also checks the popup after each message of a type, not only when the main screen opens.</summary>
+    /// <summary>Also queues the popup after each message of a type, not only once a day.</summary>
     /// <param name="filter">Returns whether a message counts. If left out, all of them do.</param>
     public StartPopup CheckAfter<T>(Predicate<T>? filter = null)
     {
