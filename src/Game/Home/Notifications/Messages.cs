@@ -5,6 +5,6 @@ namespace Notification;
 /// </summary>
 public readonly record struct NotificationsUpdated;
 
-/// <summary>The state of a red dot has changed.</summary>
+/// <summary>The state of a red dot was updated.</summary>
 public readonly record struct NotificationMessage(
     NotificationType NotificationType, ShowNotificationType ShowNotificationType);

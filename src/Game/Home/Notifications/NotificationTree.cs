@@ -60,6 +60,6 @@ internal static class NotificationTree
 
     public static IReadOnlyList<NotificationType> GetChildren(NotificationType type) => Children.GetValueOrDefault(type) ?? [];
 
-    /// <summary>Returns the parent of a red dot, or none for those of the menu itself.</summary>
+    /// <summary>Returns the parent of a red dot, or none at the top of the tree.</summary>
     public static NotificationType GetParent(NotificationType type) => Parents.GetValueOrDefault(type);
 }
