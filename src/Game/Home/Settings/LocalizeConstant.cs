@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts of the settings, of the sleep mode and of the story.</summary>
+/// <summary>The texts of the settings, the player's profile, the sleep mode, updates and the story.</summary>
 public static partial class LocalizeConstant
 {
     public const string SETTING_MUSIC = "setting_music";
