@@ -9,7 +9,7 @@ using Tracking;
 
 namespace SleepMode;
 
-/// <summary>The view of the sleep mode. It covers the game until the player moves the slider to its end.</summary>
+/// <summary>The view of the sleep mode. It covers the game until the player moves its slider or presses Escape.</summary>
 public sealed class ActivitySleepMode : Activity
 {
     private static readonly SKColor PaleColor = new(0xFFE9E2FF);

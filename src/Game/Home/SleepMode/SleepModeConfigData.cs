@@ -1,7 +1,7 @@
 namespace SleepMode;
 
 /// <summary>The table of the sleep mode.</summary>
-/// <param name="TimeSleep">The seconds without input after which the sleep mode begins.</param>
+/// <param name="TimeSleep">The seconds of game time without input after which the sleep mode begins.</param>
 public sealed record SleepModeConfigData(int TimeSleep) : IConfigData<SleepModeConfigData>
 {
     public static SleepModeConfigData Load(Content content) =>

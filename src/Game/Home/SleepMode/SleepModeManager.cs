@@ -6,7 +6,7 @@ namespace SleepMode;
 /// <summary>Begins the sleep mode after some time without input. The battle goes on meanwhile.</summary>
 public sealed class SleepModeManager : Component, IUpdate
 {
-    /// <summary>Seconds without input after which the player counts as absent.</summary>
+    /// <summary>Seconds of game time without input after which the player counts as absent.</summary>
     private const float TimeUntilAbsent = 60;
 
     private float sleepDelay;
@@ -19,7 +19,7 @@ public sealed class SleepModeManager : Component, IUpdate
     /// <summary>Whether the window is visible and the sleep mode is off.</summary>
     public static bool IsGameVisible => !IsSleeping && !SingleBehaviour.Of<SleepModeManager>().isWindowHidden;
 
-    /// <summary>Whether the game is visible, and there was input during the last minute.</summary>
+    /// <summary>Whether the game is visible, and there was input during the last minute of game time.</summary>
     public static bool IsPlayerPresent => IsGameVisible && SingleBehaviour.Of<SleepModeManager>().secondsWithoutInput < TimeUntilAbsent;
 
     /// <summary>Reads after how many seconds the sleep mode begins. Before this call it never does.</summary>
