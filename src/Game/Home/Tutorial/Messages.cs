@@ -4,7 +4,7 @@ namespace Tutorial.Message;
 
 // These messages are published on TutorialScope, except for the two of the training panel, which have no scope.
 
-/// <summary>A feature was opened from the main screen. Published by its button.</summary>
+/// <summary>A feature was opened from the main screen. Only published by the button of the events.</summary>
 public readonly record struct MainMenuFunctionOpened(FeatureType FeatureType);
 
 /// <summary>A sheet of the main menu has opened. Published by the menu bar.</summary>
@@ -15,7 +15,7 @@ public readonly record struct MainSheetOpenedMessage(SheetType SheetType);
 /// </summary>
 public readonly record struct MainSheetClosedMessage(SheetType SheetType);
 
-/// <summary>A tab inside a sheet was chosen. Published by the tab bar.</summary>
+/// <summary>A tab has opened, or was entered again. Published by the tab bar.</summary>
 public readonly record struct SheetOpened(SheetType SheetType);
 
 /// <summary>The weapons, armors or rings are shown. Published by that sheet.</summary>

@@ -3,7 +3,7 @@ namespace Tutorial;
 /// <summary>The player's progress in the tutorials, and what happens only once for each player.</summary>
 public sealed class PlayerTutorialCollection : BasePlayerComponent
 {
-    /// <summary>The finished tutorials, in the order in which they were finished.</summary>
+    /// <summary>The tutorials that were finished or skipped.</summary>
     public List<TutorialFeatureType> DoneTutorials { get; } = [];
 
     public PlayerTutorial CurrentTutorial { get; set; } = new() { Step = 1 };

@@ -9,7 +9,7 @@ namespace Tutorial;
 
 /// <summary>The goal of a tutorial step, or an intermediate goal on the way there, such as to open a sheet.</summary>
 /// <param name="TutorialType">The kind of goal.</param>
-/// <param name="TargetId">The id of the target, which is a sheet, a stat or a quest, depending on the type.</param>
+/// <param name="TargetId">The id of the target, such as a sheet, a stat or a quest, depending on the type.</param>
 /// <param name="RequireNumber">The number to reach, such as the level of a stat.</param>
 public sealed record TutorialData(TutorialType TutorialType, int TargetId, int RequireNumber)
 {

@@ -1,6 +1,6 @@
 namespace Tutorial;
 
-/// <summary>The tables of the tutorials. If several could begin, the first one in the table does.</summary>
+/// <summary>The tables of the tutorials. If several could begin, the first that was not postponed does.</summary>
 public sealed class TutorialDataConfig : IConfigData<TutorialDataConfig>
 {
     private readonly Dictionary<(TutorialFeatureType Tutorial, int Step), TutorialStepCsv> steps;

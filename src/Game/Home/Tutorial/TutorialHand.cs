@@ -2,8 +2,8 @@ namespace Tutorial;
 
 /// <summary>The hand that points at the node to click, and follows it. Clicks go through the hand.</summary>
 /// <remarks>
-/// There is only one hand, above all views, and several views can request it at the same time. It points at the latest
-/// of their targets that can be clicked now.
+/// There is only one hand, in the layer of the tutorials, and several views can request it at the same time. It points
+/// at the latest of their targets that can be clicked now.
 /// </remarks>
 public sealed class TutorialHand : Picture, ILateUpdate
 {

@@ -15,7 +15,10 @@ public sealed record TutorialKind(TutorialType Type)
     /// <summary>Whether the step ends the current battle. If so, the hand is hidden during a boss fight.</summary>
     public bool LeavesBattle { get; init; }
 
-    /// <summary>Subscribes to the event that completes the step, if <see cref="IsDone"/> can't detect that.</summary>
+    /// <summary>
+    /// Called when the step begins. Returns a subscription for the time of the step, mostly to the event that completes
+    /// it.
+    /// </summary>
     public Func<TutorialData, Action, ISubscription?>? Listen { get; init; }
 
     /// <summary>Creates the guides that show the pointing hand in the views on the way to the goal.</summary>

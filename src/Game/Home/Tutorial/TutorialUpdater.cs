@@ -42,6 +42,6 @@ internal sealed class TutorialUpdater : Component, IUpdate
 
     private void UpdateAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(UpdateInNextFrame).AddTo(Object);
 
-    // The update waits for the next frame, because a new view does not exist before.
+    // The update waits for the next frame, because some messages are published before the view is shown.
     private void UpdateInNextFrame() => isDue = true;
 }
