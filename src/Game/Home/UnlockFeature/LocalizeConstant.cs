@@ -1,6 +1,6 @@
 namespace Localize;
 
-/// <summary>The texts about features that have just been unlocked.</summary>
+/// <summary>The names of features, and the texts about those that have just been unlocked.</summary>
 public static partial class LocalizeConstant
 {
     public const string UNLOCK_NEW = "unlock_new";

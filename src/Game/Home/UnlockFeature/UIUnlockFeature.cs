@@ -92,7 +92,7 @@ public class UIUnlockFeature : BaseButtonUI
         // The lock already lets clicks through to the button below, although it is still visible for a moment.
         Interactable = Touchable = false;
 
-        // The popup about the new feature opens in the next frame. The lock opens once the player has closed it.
+        // The popup about the new feature is queued after this message. The lock opens once the player has closed it.
         await GameTask.NextFrame(Lifetime);
         await GameTask.Until(static () => PopupQueue.IsIdle, Lifetime);
         if (Visible && !IsLocked)
