@@ -46,7 +46,7 @@ public static class Hues
     /// <summary>Returns the colour of the area that a feature belongs to.</summary>
     public static string Of(FeatureType feature) => feature switch
     {
-        FeatureType.item or FeatureType.item_linking or (>= FeatureType.skill and <= FeatureType.pet_slot4) => Items,
+        FeatureType.item or FeatureType.item_linking or (>= FeatureType.skill and <= FeatureType.pet_slot5) => Items,
         FeatureType.dungeon or (>= FeatureType.gem_dungeon and <= FeatureType.ring_dungeon) => Dungeons,
         FeatureType.daily_quest or FeatureType.diary => Quests,
         FeatureType.expedition => Expedition,

@@ -1,7 +1,8 @@
 namespace UI;
 
 /// <summary>
-/// Restarts an animation each time the component's node is shown. The animated node appears two frames later.
+/// Restarts an animation each time the component's node is shown. The animated node appears two frames later, and the
+/// animation begins with it.
 /// </summary>
 /// <param name="target">The animated node.</param>
 /// <param name="tweenAnimation">Starts the animation.</param>
@@ -12,7 +13,6 @@ public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : 
     public void RestartTween()
     {
         running.Stop();
-        running = tweenAnimation(target);
         StartCoroutine(Show());
     }
 
@@ -26,5 +26,8 @@ public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : 
         yield return Wait.Frame;
         yield return Wait.Frame;
         target.Active = true;
+
+        // Not before, because an animation of an inactive node ends at once.
+        running = tweenAnimation(target);
     }
 }
