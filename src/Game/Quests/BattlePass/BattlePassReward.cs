@@ -38,7 +38,7 @@ public sealed class BattlePassReward : Button
         Offset = new Vector2(6, -6),
     };
 
-    // Covers the whole card, so that a double click claims the reward without also opening its explanation.
+    // Covers the whole card, so that a click anywhere on it claims the reward.
     private readonly Button claimableBtn = new()
     {
         Anchor = Anchor.Fill,

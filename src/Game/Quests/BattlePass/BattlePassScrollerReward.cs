@@ -76,7 +76,7 @@ public sealed class BattlePassScrollerReward : Row
     /// <summary>Shows the player's level, and which rewards can be claimed now.</summary>
     public void InitData() => Array.ForEach(elements, static element => element.InitData());
 
-    /// <summary>Scrolls to the first level with something to claim.</summary>
+    /// <summary>Scrolls to the first level with something to claim, or else to the current one.</summary>
     public void PlayAnim()
     {
         var level = PlayerService.BattlePassService.GetFirstRewardClaimableAtLevel();

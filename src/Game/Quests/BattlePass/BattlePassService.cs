@@ -128,8 +128,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
             return MakeResult(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_DATA_BATTLE_PASS_ID);
         }
 
-        // The claim is recorded before the reward is given: as soon as the player owns the season's hero, another
-        // one takes his place.
+        // The claim is recorded before the reward is given. Otherwise another hero would replace the season's hero as
+        // soon as the player owns him.
         var reward = GetResourceItem(row, isPremium);
         Season.OnClaimReward(level, isPremium);
         if (isPremium && level == 1)

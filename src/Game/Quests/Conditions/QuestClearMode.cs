@@ -13,7 +13,7 @@ public sealed class QuestClearMode : BaseQuest
 
     private GameplayMode Mode => QuestData.QuestTarget.ToGameplayMode();
 
-    // The ring dungeon begins anew each time and has no levels to get past.
+    // No quest asks for a level of the ring dungeon.
     private bool IsReached => Mode switch
     {
         GameplayMode.campaign => QuestData.QuestTarget == QuestTarget.campaign &&

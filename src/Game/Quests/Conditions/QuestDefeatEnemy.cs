@@ -2,7 +2,7 @@ using Character.Message;
 
 namespace QuestBase;
 
-/// <summary>Quests to beat a number of enemies, bosses included.</summary>
+/// <summary>Quests to beat a number of enemies in the campaign, bosses included.</summary>
 public sealed class QuestDefeatEnemy : BaseQuest
 {
     public override QuestType QuestType => QuestType.defeat_enemy;

@@ -15,11 +15,12 @@ namespace Quest;
 /// The bar of the main quest: its text, progress and reward, and a button that leads to its feature or claims it.
 /// </summary>
 /// <remarks>
-/// During the first quests, the tutorial hand points at the next step if the player has not progressed for a while.
+/// During the first quests, the tutorial hand points at the next step from time to time, and at once when the quest can
+/// be claimed.
 /// </remarks>
 public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 {
-    // Seconds without progress until the tutorial hand appears.
+    // Seconds from the start of a quest, or from the last time, until the tutorial hand appears.
     private const float TIME_DIRECTION_WAIT = 20;
 
     // Seconds until the tutorial hand appears again while the player seems to be away.

@@ -14,7 +14,7 @@ public sealed class ModalRouletteUI : Modal
     private readonly MainButton spinFreeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE_SPIN)) { Anchor = Anchor.Top, Width = 540 };
     private readonly AdsButtonRemainUI adBtn = new() { Anchor = Anchor.Top, Height = 112, Width = 540 };
 
-    // Covers the modal while the wheel turns, so that nothing can be clicked.
+    // Covers the modal while the wheel turns, so that nothing in it can be clicked.
     private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
 
     // The index of the prize at which the wheel will stop; -1 while it stands still.

@@ -3,7 +3,7 @@ namespace SevenDayLogin;
 /// <summary>The constants of the seven daily gifts.</summary>
 public static class SevenDayLoginConstant
 {
-    /// <summary>The main quest that starts the calendar of seven gifts.</summary>
+    /// <summary>The calendar of seven gifts starts when this main quest begins.</summary>
     public const int MAIN_QUEST_ID_CONDITION = 30;
 
     /// <summary>The index of the last day with a gift; the first is 0.</summary>
