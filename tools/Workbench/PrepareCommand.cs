@@ -29,7 +29,7 @@ public sealed class PrepareCommand : ICommand
 
     private static async Task Begin(PlayerSetup setup)
     {
-        // This turns off automatic saving, so that nothing is saved if a cheat fails halfway.
+        // While cheats are on, features cannot save at once, so nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();
         await Views.StartGame(setup);
         PlayerService.TutorialService.SetPlayStoryGame();

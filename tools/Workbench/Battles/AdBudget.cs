@@ -25,7 +25,7 @@ internal sealed class AdBudget
     public int AdsPerDay { get; set; } = UsualAdsPerDay;
 
     /// <summary>
-    /// Whether the player watches an ad for the most valuable rewards: summons, keys, the mine, boosters and a hero.
+    /// Whether the player watches an ad for the most valuable rewards: summons, keys, the mine and a hero.
     /// </summary>
     public static bool HasAdsLeft => Singleton.Of<AdBudget>().AdsLeft > 0;
 

@@ -11,7 +11,7 @@ internal static class AngryGiantLevels
     private const int LevelCount = 60;
     private const int LastEasyLevel = 15;
 
-    /// <summary>For each rank: the number of the stage before the first level, and the candy for a fight.</summary>
+    /// <summary>For each rank: the number of the stage for level 0, and the candy for a fight.</summary>
     private static readonly (int Stage, int Candy)[] Ranks = [(46, 20), (75, 25), (95, 30), (110, 40), (125, 50)];
 
     public static void Write()

@@ -49,7 +49,7 @@ internal sealed class DaySimulation
 
     /// <summary>Simulates a day.</summary>
     /// <param name="isFirst">Whether the player has just begun.</param>
-    /// <param name="report">Called after each hour with its number, and before the game is closed.</param>
+    /// <param name="report">Called after each hour with its number, or once after a <see cref="DailyVisit"/>.</param>
     public void SimulateDay(bool isFirst, Action<int> report)
     {
         var morning = host.Now;

@@ -7,7 +7,7 @@ using Gameplay.Dungeon;
 
 namespace Workbench;
 
-/// <summary>Writes the tables of the dungeons. Each level is as hard as a stage of the campaign.</summary>
+/// <summary>Writes the tables of the dungeons. Except in the trait dungeon, each level is as hard as a stage.</summary>
 internal static class DungeonLevels
 {
     private const int LevelCount = 150;

@@ -22,8 +22,7 @@ internal sealed class FeatureChoice
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
         QuestFeatures.Find(quest) is [.., var lastFeature] && features.Contains(lastFeature);
 
-    // Whether the player gets a currency in this feature that the main quest uses up. The quest's "Go" button leads
-    // there.
+    // Whether the player gets a currency in this feature that the main quest needs. The quest's "Go" button leads there.
     private static bool SuppliesQuest(FeatureType feature) =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is { } quest &&
         QuestCurrencySources.FindSource(quest) is { } source && feature == (source.Direction == DirectionType.tower

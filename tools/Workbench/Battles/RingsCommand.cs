@@ -62,7 +62,7 @@ public sealed class RingsCommand : ICommand
         return 0;
     }
 
-    // Sets the training that players have at this stage.
+    // Sets the same training for every level of the dungeon.
     private static void SetTraining()
     {
         foreach (var stat in PlayerService.PlayerStatsService.GetStatLevel().Keys.ToArray())

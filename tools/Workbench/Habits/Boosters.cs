@@ -6,8 +6,8 @@ namespace Workbench;
 internal sealed partial class Habits
 {
     /// <summary>
-    /// Uses each booster twice a day: once for free, and once for ads, even if the player has no ads left for anything
-    /// else.
+    /// Uses each booster twice a day: the first time ever for free, and then for ads, even if the player has no ads left
+    /// for anything else.
     /// </summary>
     public Habit UseBoosters { get; } = new BoosterUser().Habit;
 

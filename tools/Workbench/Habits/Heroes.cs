@@ -10,7 +10,7 @@ internal sealed partial class Habits
     // The levels of a hero after this one are expensive.
     private const int LastCheapLevel = 150;
 
-    /// <summary>Watches the ads that give the first hero.</summary>
+    /// <summary>Watches the first ads, which give a hero.</summary>
     public Habit ClaimFirstAdBonus { get; } = new(FeatureType.change_hero, static () =>
     {
         var ads = Singleton.Of<AdsService>();

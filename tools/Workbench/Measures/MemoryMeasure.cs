@@ -9,7 +9,7 @@ namespace Workbench;
 /// </summary>
 internal static class MemoryMeasure
 {
-    // The time in frames after which unused pictures are released.
+    // More frames than unused pictures are kept.
     private const int ReleaseFrames = 1800;
 
     public static void Run(Arguments arguments)

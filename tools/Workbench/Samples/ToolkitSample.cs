@@ -2,7 +2,7 @@ using ScreenNavigator;
 
 namespace Workbench;
 
-/// <summary>Shows all elements and widgets of the interface in one view.</summary>
+/// <summary>Shows common elements and all widgets of the interface in one view.</summary>
 public sealed class ToolkitSample : Box
 {
     private static readonly TextStyle Heading = new() { Size = 26, Color = Palette.Muted };

@@ -1,8 +1,7 @@
 namespace Workbench;
 
 /// <summary>
-/// Shows a hero who runs along the road with enemies behind, and buttons for all functions of the camera and the
-/// scenery.
+/// Shows a hero who runs along the road with enemies behind, and buttons for the camera and the scenery.
 /// </summary>
 public sealed class WorldSample : Box
 {
