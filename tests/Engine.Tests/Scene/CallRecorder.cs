@@ -1,6 +1,6 @@
 namespace Engine.Tests;
 
-/// <summary>Reports each call that a behaviour gets, such as "name:update", and lets a test react to it.</summary>
+/// <summary>Reports each call that a component gets, such as "name:update", and lets a test react to it.</summary>
 internal sealed class CallRecorder(string name, Action<string>? record = null) : Component, IUpdate, ILateUpdate, IPhysicsStep
 {
     public Action<CallRecorder, string>? OnCall { get; set; }
