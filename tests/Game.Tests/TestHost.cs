@@ -109,14 +109,14 @@ public class TestHost : HeadlessHost
         return Game.Clock.RealTime - start;
     }
 
-    /// <summary>Returns all visible nodes, in the order in which they are drawn.</summary>
+    /// <summary>Returns all nodes that are active and not fully transparent, parents before their children.</summary>
     public IEnumerable<Node> Nodes()
     {
         Game.Interface.UpdateLayout();
         return GetVisibleTree(Game.Interface).OfType<Node>();
     }
 
-    /// <summary>Returns all visible labels that have a text.</summary>
+    /// <summary>Returns the labels of <see cref="Nodes"/> that have a text.</summary>
     public IEnumerable<Label> Labels() => Nodes().OfType<Label>().Where(static label => label.Text.Length > 0);
 
     /// <summary>Clicks on a text.</summary>
@@ -154,7 +154,7 @@ public class TestHost : HeadlessHost
         }
     }
 
-    /// <summary>Returns a node and all visible nodes below it.</summary>
+    /// <summary>Returns a node and those below it, without inactive and fully transparent ones.</summary>
     public static IEnumerable<SceneObject> GetVisibleTree(SceneObject node) =>
         node is Node { Active: true, Alpha: > 0 } ? node.Children.SelectMany(GetVisibleTree).Prepend(node) : [];
 }

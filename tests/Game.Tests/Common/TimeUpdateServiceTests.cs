@@ -72,7 +72,7 @@ public sealed class TimeUpdateServiceTests : IDisposable
         host.RunSeconds(2);
         Assert.Equal(["day", "tick", "tick"], calls);
 
-        // The clock was ahead and is right again: the days that it had skipped begin later, each at its midnight.
+        // The clock was ahead and is right again: a day that it had skipped still begins later.
         calls.Clear();
         TimeService.CheatTime = 0;
         host.RunSeconds(2);

@@ -65,7 +65,7 @@ public sealed class EventAngryGiantTests : IDisposable
         Assert.Equal(candy, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
     }
 
-    /// <summary>The season ends on time, even while the event's modal is open or a fight is going on.</summary>
+    /// <summary>An open modal shows the result at once. After a fight, it is shown when the modal opens again.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -47,7 +47,7 @@ public sealed class ArtifactServiceTests : IDisposable
         Assert.True(Attack > attack);
         Assert.Equal(LogicCode.ARTIFACT_ALREADY_OWNED, service.OnBuyArtifact(Hammer).LogicCode);
 
-        // Artifacts of this kind are unlocked, but the second one has a condition of its own.
+        // The feature is unlocked, but the second artifact has a condition of its own.
         Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(Fire).LogicCode);
         Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Shop!.GetLockReason(Fire));
         Assert.Equal(LogicCode.ARTIFACT_NOT_HAVE_DATA, service.OnBuyArtifact(125).LogicCode);

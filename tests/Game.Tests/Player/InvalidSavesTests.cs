@@ -30,7 +30,7 @@ public sealed class InvalidSavesTests : IDisposable
     [InlineData(0, "@0001-01-01T00:00:00.0000000Z")]
     public void Extreme_saved_numbers_and_dates_break_neither_the_start_nor_any_view(long number, string date)
     {
-        // These are the saves of a player who has used every feature.
+        // These are the saves that OldSaveFolderTests reads.
         var saved = Path.Combine(folder, "device");
         Directory.CreateDirectory(saved);
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder", "device"), "player_*.save"))
@@ -103,7 +103,7 @@ public sealed class InvalidSavesTests : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>Starts the game, opens every view, and returns the level of a hero.</summary>
+    /// <summary>Starts the game, opens every modal and sheet, and returns the level of a hero.</summary>
     private int PlayAndOpenAllViews(Action<Device>? check = null)
     {
         using var game = new Device(folder);

@@ -27,7 +27,7 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
             $"{newItem}");
     }
 
-    /// <summary>Writes a document to the cloud that only a game of this version can read.</summary>
+    /// <summary>Writes an unreadable document to the cloud, as if it came from this version of the game.</summary>
     public void WriteUnreadable(string collection, string version)
     {
         Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +

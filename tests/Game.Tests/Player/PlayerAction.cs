@@ -16,7 +16,8 @@ namespace Game.Tests.Player;
 /// <remarks>Covers new features without changes here: all services of the game, and their parts.</remarks>
 internal sealed record PlayerAction(object Service, MethodInfo Method)
 {
-    // Methods whose names begin like this are no actions of the player: they only return, prepare or forward something.
+    // Methods whose names begin like this are no actions of the player: they return, prepare or forward something, or
+    // are for developers.
     private static readonly string[] PrefixesOfOtherMethods =
     [
         "Is", "Can", "Has", "Have", "Find", "Show", "Check", "Max", "Random", "Draw",

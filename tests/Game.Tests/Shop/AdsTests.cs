@@ -66,7 +66,7 @@ public sealed class AdsTests : IDisposable
         Assert.Equal(["False"], events);
         Assert.Equal(1, Speed);
 
-        // An ad that was left too early does not count for the limit of the day.
+        // An ad that could not be shown does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
         host.RunSeconds(1);
         Assert.Equal((2, PlayerService.RouletteService.Ads.DailyLimit), (events.Count, PlayerService.RouletteService.Ads.AdsLeft));

@@ -116,7 +116,7 @@ public sealed class GachaTests : IDisposable
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 0, 99, 105),
             (refused.LogicCode, refused.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
 
-        // On the highest level, every fourth item is epic or better.
+        // On the highest level, more than a quarter of the items are epic or better.
         service.CheatLevelGacha(GachaType.skill, 10);
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
         Assert.Contains(

@@ -32,14 +32,14 @@ internal sealed class Device : TestHost
     /// <summary>The result of beforeStart. Disposing it lets the start go on.</summary>
     public IDisposable? Obstacle { get; }
 
-    /// <summary>Whether the main screen is open and nothing covers it.</summary>
+    /// <summary>Whether the main screen is open without any activity.</summary>
     public static bool IsPlaying =>
         UIController.Screens.CurrentKey == ScreenType.screen_main_menu && UIController.Activities.Count == 0;
 
-    /// <summary>Whether a text is visible now.</summary>
+    /// <summary>Whether a label has this text now.</summary>
     public bool Shows(string text) => Labels().Any(label => label.Text == text);
 
-    /// <summary>Waits until a text is visible, and clicks it.</summary>
+    /// <summary>Waits until a label has this text, and clicks it.</summary>
     public void Press(string text)
     {
         Wait(() => Shows(text));
