@@ -5,7 +5,7 @@ using GameViews = ScreenNavigator.Views;
 namespace Workbench;
 
 /// <summary>
-/// Measures the memory of the whole game after every view was opened, and after the window has lost focus.
+/// Measures the memory of the whole game after all sheets and modals were opened, and after the window has lost focus.
 /// </summary>
 internal static class MemoryMeasure
 {
@@ -20,7 +20,7 @@ internal static class MemoryMeasure
         Directory.Delete(folder, true);
     }
 
-    /// <summary>Opens the window with a player's progress, and then every view.</summary>
+    /// <summary>Opens the window with a player's progress, and then all sheets and modals.</summary>
     public static void OpenEveryView(string folder) => WindowHost.Run(
         new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
         new WindowOptions { Title = "Workbench", Icon = "title/icon" },

@@ -58,7 +58,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
         (PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP &&
         GetMainQuestDataConfig(GetCurrentMainQuestId(), out var quest) && !DirectionService.HasView(quest)));
 
-    /// <summary>Whether the current main quest is still to be done, and leads to this feature.</summary>
+    /// <summary>Whether the current main quest is still to be done, and belongs to this feature.</summary>
     public bool IsMainQuestIn(FeatureType feature) =>
         GetCurrentMainQuest() is { QuestState: QuestState.doing, BaseQuest.QuestData: { } quest } &&
         QuestFeatures.Find(quest) is [.., var last] && last == feature;
