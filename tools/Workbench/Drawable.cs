@@ -10,8 +10,7 @@ public sealed record Drawable(SKSize Size, Action<Painter> Draw);
 /// <summary>A request to draw a picture.</summary>
 /// <param name="Key">The key of the picture, such as icon_currency/gold.</param>
 /// <param name="Size">The size of the file in pixels, or null for the size of the picture.</param>
-/// <param name="Language">The language of texts, such as en.</param>
-public sealed record DrawableRequest(string Key, SKSizeI? Size, string Language);
+public sealed record DrawableRequest(string Key, SKSizeI? Size);
 
 /// <summary>Finds a picture to draw by its key. Each finder returns null for keys that it does not know.</summary>
 public static class Drawables

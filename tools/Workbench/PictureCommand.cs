@@ -14,7 +14,7 @@ public sealed class PictureCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        var request = new DrawableRequest(arguments[0], arguments.Size("size"), arguments.Option("lang") ?? "en");
+        var request = new DrawableRequest(arguments[0], arguments.Size("size"));
         if (Views.Has(request.Key))
         {
             var window = request.Size ?? new SKSizeI((int)Canvas.Width, (int)Canvas.Height);

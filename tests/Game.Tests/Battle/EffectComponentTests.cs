@@ -72,6 +72,26 @@ public sealed class EffectComponentTests : IDisposable
     }
 
     [Fact]
+    public void TweenReset_shows_a_hidden_node_and_its_animation_from_the_beginning()
+    {
+        var sign = new Box { Active = false };
+        var parent = host.Game.Interface.Add(new Box
+        {
+            Children = [sign],
+            Components = [new TweenReset(sign, static node => node.Animate().ScaleTo(2, 1).ScaleTo(1, 1).Loop())],
+        });
+        host.RunSeconds(1);
+        Assert.InRange(sign.Scale.X, 1.9f, 2);
+
+        parent.Active = false;
+        parent.Get<TweenReset>()!.Reset();
+        host.RunFrames(1);
+        parent.Active = true;
+        host.RunSeconds(0.1);
+        Assert.InRange(sign.Scale.X, 1, 1.2f);
+    }
+
+    [Fact]
     public void Flipped_particles_are_mirrored_until_their_deactivation()
     {
         var particles = new SceneObject("particles") { Position = new Vector2(2, -1) };

@@ -83,7 +83,7 @@ public sealed class DirectionService
     public static bool CanGoto(DirectionType directionType) =>
         GetNeededFeatures(directionType)?.All(Singleton.Of<UnlockFeatureService>().IsUnlocked) == true;
 
-    /// <summary>Whether there is a view for a quest. Quests to defeat enemies have none: any battle counts.</summary>
+    /// <summary>Whether there is a view for a quest. Quests to defeat enemies have none: they are done in the campaign.</summary>
     public static bool HasView(QuestDataConfig data) =>
         data.DirectionType != DirectionType.none || QuestFeatures.Find(data.QuestData) is [_, ..];
 
