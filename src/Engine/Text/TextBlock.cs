@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>A text after its layout, which can be drawn many times and at any scale.</summary>
 /// <remarks>
-/// Each step runs when its result is first needed:
+/// The first step runs at once, each other one when its result is first needed:
 /// <list type="number">
 /// <item><see cref="Markup"/> removes the colour tags, such as &lt;color=#FFD35A&gt;...&lt;/color&gt;, and keeps their
 /// colours.</item>

@@ -73,7 +73,9 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Returns the hit with the damage that it deals to this fighter. Subscribers get this hit, too.</summary>
     protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;
 
-    /// <summary>Lets the fighter lose health, and flash unless it is a big boss. Overridden to avoid the damage.</summary>
+    /// <summary>
+    /// Lets the fighter lose health, and flinch and flash unless it is a big boss. Overridden to avoid the damage.
+    /// </summary>
     protected virtual void ProcessTakeDamage(DamageTransfer hit)
     {
         if (!CharacterBridge.IsBigBoss)

@@ -25,7 +25,7 @@ public sealed class StainHandler : Component, IUpdate
 
     private static List<StainHandler> All => Game.Single(static () => new StainList()).Stains;
 
-    /// <summary>Adds a stain. If there are too many, it replaces the oldest one.</summary>
+    /// <summary>Adds a stain. If there are too many, it replaces the oldest one that will soon be gone.</summary>
     /// <param name="kind">The kind of stain: earth, fire or ice.</param>
     /// <param name="x">The position along the road.</param>
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>

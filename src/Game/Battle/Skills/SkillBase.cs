@@ -14,7 +14,7 @@ namespace Skill;
 /// </remarks>
 public abstract class SkillBase : Component, IPhysicsStep
 {
-    /// <summary>Seconds by which objects that follow the hero lag behind.</summary>
+    /// <summary>How slowly skills follow the hero: the lag of <see cref="SceneObjectExtension.Follow"/>.</summary>
     protected const float FollowTime = 0.5f;
 
     private readonly Action finish;

@@ -28,7 +28,7 @@ public sealed class SkillChecker
     /// <summary>The remaining share of the cast, from 1 to 0.</summary>
     public float CastShareLeft => IsCoolingDown ? 0 : activeTime > 0 ? Math.Max(0, activeTimeLeft / activeTime) : 1;
 
-    /// <summary>The remaining share of the cooldown, from 1 to 0.</summary>
+    /// <summary>The remaining share of the cooldown, from 1 to 0; 0 during the cast.</summary>
     public float CooldownShareLeft => IsCoolingDown && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
     /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>

@@ -30,8 +30,8 @@ public enum MessageId
     hero_skill_force_end = 6,
 
     /// <summary>
-    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: a boss or an enemy of the ring dungeon comes, or a
-    /// floor of the ring dungeon without enemies begins.
+    /// <see cref="Gameplay.Mode.Message.BossInstanceIdMessage"/>: the screen shows the health of an enemy that comes, or a
+    /// floor of the ring dungeon without enemies begins. Not published by the campaign.
     /// </summary>
     boss_instance_id = 7,
 
@@ -71,7 +71,7 @@ public enum MessageId
     /// <summary>int, the number of the slot that a pet has taken.</summary>
     pet_equipped = 18,
 
-    /// <summary>int, the number of the slot that a pet has left.</summary>
+    /// <summary>int, the number of a pet slot that has become empty.</summary>
     pet_un_equipped = 19,
 
     /// <summary>One pet has gained a level, or all were enhanced and fused as far as possible.</summary>
@@ -116,7 +116,7 @@ public enum MessageId
     /// <summary>One skill has gained a level, or all were enhanced and fused as far as possible.</summary>
     skill_enhanced = 33,
 
-    /// <summary>int, the skill's id: the skill was cast from the skill bar and its cooldown runs.</summary>
+    /// <summary>int, the skill's id: a cast from the skill bar begins. Its cooldown runs after the cast.</summary>
     skill_active = 34,
 
     /// <summary>Copies of one skill were fused into the next better skill.</summary>

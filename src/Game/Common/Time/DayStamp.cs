@@ -10,7 +10,7 @@ public class DayStamp(string key, DateTime initialStart)
     /// <summary>Begins a new day or week today if the last one began at least this many days ago.</summary>
     /// <remarks>
     /// If the clock was ahead, the saved midnight may lie in the future. It is then set to today, so that the player loses
-    /// no day.
+    /// no day, unless the clock is certainly wrong now.
     /// </remarks>
     public virtual bool TryBegin(int days)
     {

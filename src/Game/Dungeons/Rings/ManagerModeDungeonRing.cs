@@ -7,7 +7,7 @@ using Ring;
 
 namespace Gameplay.Mode.Dungeon;
 
-/// <summary>The ring dungeon: a card and its fight on each floor. However a run ends, the player gets a ring.</summary>
+/// <summary>The ring dungeon: a card and mostly a fight on each floor. However a run ends, the player gets a ring.</summary>
 public sealed class ManagerModeDungeonRing : ManagerModeBase
 {
     private const float SpawnEnemyDistance = 7;

@@ -6,7 +6,7 @@ public enum TreasureTriggerType
     /// <summary>Always.</summary>
     none = 0,
 
-    /// <summary>While a given number of pets of one type is equipped.</summary>
+    /// <summary>While at least a given number of pets of one type is equipped.</summary>
     equip_pet_type = 1,
 
     /// <summary>From the cast of a given skill of the skill bar until that skill ends.</summary>

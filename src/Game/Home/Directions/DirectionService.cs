@@ -150,7 +150,7 @@ public sealed class DirectionService
         _ => null,
     };
 
-    /// <summary>Opens the view of a feature that has no <see cref="DirectionType"/>.</summary>
+    /// <summary>Opens the view of a feature, for quests without a <see cref="DirectionType"/>.</summary>
     private static void OpenViewOf(FeatureType feature)
     {
         if (!CheckUnlocked(feature))

@@ -3,7 +3,7 @@ namespace ScreenNavigator;
 /// <summary>A page of a menu, which shows one sheet at a time. It is created once, and reused.</summary>
 public abstract class Sheet : View
 {
-    /// <summary>Called each time before the sheet appears, with the arguments for this time.</summary>
+    /// <summary>Called with new arguments before the sheet appears, and by <see cref="SheetContainer.EnterAgain"/>.</summary>
     public virtual void WillEnter(object[] args)
     {
     }

@@ -124,7 +124,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     public bool IsWorldInMaxLevel() => GetWorldLevel() >= Config.Levels.Count;
 
-    /// <summary>Returns the experience within the world's level, and how much the next level takes.</summary>
+    /// <summary>
+    /// Returns the experience within the world's level, and how much the next one takes; the same if there is none.
+    /// </summary>
     public (int Exp, int Require) GetWorldExpByWorldMaxExp() =>
         (Collection.WorldExp, Config.GetWorldLevelData(GetWorldLevel() + 1)?.ExpRequire ?? Collection.WorldExp);
 

@@ -20,7 +20,7 @@ public sealed class EventTime : ISaved
     /// <summary>Seconds from the start of one season to that of the next.</summary>
     public long Interval { get; set; }
 
-    /// <summary>The start of the current season, rounded down to midnight.</summary>
+    /// <summary>The start of the current season or, between two seasons, of the last one, rounded down to midnight.</summary>
     public DateTime StartTime { get; private set; }
 
     public DateTime EndTime { get; private set; }

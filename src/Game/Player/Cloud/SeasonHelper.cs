@@ -11,7 +11,7 @@ public static class SeasonHelper
         return eventTime.IsActive && start <= now && now < start + eventTime.SeasonDuration;
     }
 
-    /// <summary>The start of the current season, rounded down to midnight.</summary>
+    /// <summary>The start of the current season or, between two seasons, of the last one, rounded down to midnight.</summary>
     public static DateTime GetStartTime(bool isLoop, DateTime firstSeason, long interval)
     {
         var start = GetStart(isLoop, firstSeason.TimeInSeconds(), interval, TimeService.CurrentTime.TimeInSeconds());

@@ -8,6 +8,7 @@ public readonly record struct BindingSuccessMessage;
 
 /// <summary>
 /// Published when the player has chosen between the data of this device and the account, or continues without a
-/// choice as it could not be saved. Every saved collection has the account's player id then.
+/// choice as it could not be saved; not for a choice at the start of the game. Every saved collection has the account's
+/// player id then.
 /// </summary>
 public readonly record struct ReloadDataAfterBinding;
