@@ -9,7 +9,7 @@ public abstract class CharacterBehaviour : CharacterPart
     private const float MaxSkillReach = 3;
     private const float MaxTargetDistance = 1000;
     private readonly List<EffectData> attackRangeEffects = [];
-    private float attackDistance;
+    private float baseAttackDistance;
     private CharacterBridge? enemy;
     private int enemyId;
 
@@ -65,7 +65,7 @@ public abstract class CharacterBehaviour : CharacterPart
             attackRangeEffects.Remove(effect);
         }
 
-        SetAttackDistance(attackDistance);
+        SetAttackDistance(baseAttackDistance);
     }
 
     /// <summary>Whether another fighter is within a horizontal distance, which large bodies extend.</summary>
@@ -98,7 +98,7 @@ public abstract class CharacterBehaviour : CharacterPart
 
     protected void SetAttackDistance(float distance)
     {
-        attackDistance = distance;
+        baseAttackDistance = distance;
         AttackDistance = EffectHelper.CalculateEffectValue(distance, attackRangeEffects);
     }
 }

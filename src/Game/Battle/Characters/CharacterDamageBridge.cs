@@ -16,8 +16,8 @@ namespace Character;
 /// </remarks>
 public class CharacterDamageBridge : CharacterPart
 {
-    private BigNumber expectedDamage;
-    private int hitsComing;
+    private BigNumber incomingDamage;
+    private int incomingHitCount;
 
     /// <summary>Raised when a hit has landed, unless the fighter is immortal.</summary>
     public event Action<DamageTransfer>? OnTakenDamageAction;
@@ -28,8 +28,8 @@ public class CharacterDamageBridge : CharacterPart
     public virtual void InitData()
     {
         IsImmortal = false;
-        expectedDamage = BigNumber.Zero;
-        hitsComing = 0;
+        incomingDamage = BigNumber.Zero;
+        incomingHitCount = 0;
     }
 
     /// <summary>
@@ -59,16 +59,16 @@ public class CharacterDamageBridge : CharacterPart
     /// <summary>Counts a hit that is on its way. Attackers choose a new target if this fighter will die of it.</summary>
     public virtual void OnDamageComingPredict(DamageTransfer hit)
     {
-        expectedDamage += hit.DamageStat;
-        hitsComing++;
+        incomingDamage += hit.DamageStat;
+        incomingHitCount++;
     }
 
     /// <summary>Called when a hit that was on its way has landed, or is lost.</summary>
     public void OnDamageLanded(DamageTransfer hit) =>
-        expectedDamage = --hitsComing > 0 ? expectedDamage - hit.DamageStat : BigNumber.Zero;
+        incomingDamage = --incomingHitCount > 0 ? incomingDamage - hit.DamageStat : BigNumber.Zero;
 
     /// <summary>Whether the fighter will be dead once all hits on their way have landed.</summary>
-    public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= expectedDamage;
+    public bool IsPredictDead() => CharacterBridge.CharacterStatsBridge.CurrentHealth <= incomingDamage;
 
     /// <summary>Returns the hit with the damage that it deals to this fighter. Subscribers get this hit, too.</summary>
     protected virtual DamageTransfer CalculateDamageTransfer(DamageTransfer hit) => hit;

@@ -8,7 +8,7 @@ namespace Character;
 /// </summary>
 public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
 {
-    private readonly List<Entry> effects = [];
+    private readonly List<ActiveEffectEntry> effects = [];
 
     /// <summary>
     /// Begins an effect, or restarts it if the same giver, such as a skill, has given it before. Ignored for dead
@@ -110,9 +110,9 @@ public sealed class CharacterEffectBridge : CharacterPart, IEffectOwner
         }
 
         var newEffect = new TimedEffect(this);
-        effects.Add(new Entry(newEffect, giver));
+        effects.Add(new ActiveEffectEntry(newEffect, giver));
         return newEffect;
     }
 
-    private readonly record struct Entry(TimedEffect Effect, EffectGiver Giver);
+    private readonly record struct ActiveEffectEntry(TimedEffect Effect, EffectGiver Giver);
 }

@@ -28,7 +28,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     // Hits land at this share of the fighter's height. That is below the middle, so that visual effects don't cover the
     // faces, which are large.
     private const float HitHeightShare = 0.4f;
-    private const float UsualReach = 0.85f;
+    private const float UsualHalfWidth = 0.85f;
 
     // The names of all possible attack animations. No fighter has as many as nine.
     private static readonly string[] AttackMotions = [.. Enumerable.Range(1, 9).Select(static number => $"attack{number}")];
@@ -102,7 +102,7 @@ public class CharacterSpineBridge(FigureVisual visual, BattleCueCsv[] cues, stri
     {
         var bounds = Figure.RestBounds;
         Height = -bounds.Top / Figure.UnitsPerWorldUnit;
-        ExtraReach = MathF.Max(0, (bounds.Width / 2 / Figure.UnitsPerWorldUnit) - UsualReach);
+        ExtraReach = MathF.Max(0, (bounds.Width / 2 / Figure.UnitsPerWorldUnit) - UsualHalfWidth);
         HitPoint = new Vector2(0, bounds.Bottom - (bounds.Height * HitHeightShare)) / Figure.UnitsPerWorldUnit;
         Figure.EventRaised += OnEvent;
     }

@@ -102,7 +102,7 @@ public abstract class CharacterStatsBridge : CharacterPart
             statEffects.Add(effect);
         }
 
-        ChangeStats(ConstantStats);
+        SetStatsKeepingHealthShare(ConstantStats);
     }
 
     /// <summary>Returns the stats with lasting bonuses, but without timed effects.</summary>
@@ -113,7 +113,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     {
         if (IsEnabled)
         {
-            ChangeStats(LoadStats());
+            SetStatsKeepingHealthShare(LoadStats());
         }
     }
 
@@ -129,7 +129,7 @@ public abstract class CharacterStatsBridge : CharacterPart
     private static bool RollSucceeds(float chance) => Game.Random.NextSingle() < chance;
 
     // Replaces the stats. Timed effects stay active, and the remaining share of the health stays the same.
-    private void ChangeStats(Stats stats)
+    private void SetStatsKeepingHealthShare(Stats stats)
     {
         if (!IsEnabled)
         {

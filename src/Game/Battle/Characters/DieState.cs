@@ -12,8 +12,8 @@ namespace Character;
 public sealed class DieState(double seconds) : CharacterState
 {
     private const int DustCloudCount = 6;
-    private Action? remove;
-    private Coroutine removal;
+    private Action? deSpawn;
+    private Coroutine removalDelay;
 
     public override CharacterStateType CharacterStateType => CharacterStateType.Die;
 
@@ -34,7 +34,7 @@ public sealed class DieState(double seconds) : CharacterState
         }
 
         PlayFall();
-        removal = CharacterBridge.After(seconds, remove ??= CharacterBridge.DeSpawnCharacter);
+        removalDelay = CharacterBridge.After(seconds, deSpawn ??= CharacterBridge.DeSpawnCharacter);
     }
 
     /// <summary>Shakes the camera and raises dust when a big boss hits the ground.</summary>
@@ -47,16 +47,16 @@ public sealed class DieState(double seconds) : CharacterState
 
         GameplayCamera.Shake(CameraShakeLevel.Earthquake);
         Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.quake));
-        var backward = Spine.Figure.FacesLeft ? 1 : -1;
+        var dustDirection = Spine.Figure.FacesLeft ? 1 : -1;
         for (var i = 0; i < DustCloudCount; i++)
         {
             // Dust from the feet to the head, on both sides of the body.
-            GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(backward * (i - 1) * 1.2f, 0),
+            GamePlayHelper.ShowEffect("effects/dust_puff", CharacterBridge.Object.Position + new Vector2(dustDirection * (i - 1) * 1.2f, 0),
                 CharacterBridge.Object.Depth + (i % 2 == 0 ? 0.4f : -0.4f), size: 1.1f + (0.2f * (i % 3)), isMirrored: i % 2 == 0);
         }
     }
 
-    public override void ExitBehaviour(CharacterState toState) => removal.Stop();
+    public override void ExitBehaviour(CharacterState toState) => removalDelay.Stop();
 
     public override void CheckExitTransition()
     {

@@ -42,17 +42,17 @@ public sealed class TextHpInGame : Visual, IUpdate
 
     // Minimum seconds that a number stays after a hit was added to it, and maximum seconds that it stays once another
     // number replaces it.
-    private const float TimeAfterMerge = 0.4f;
-    private const float TimeAfterReplacement = 0.08f;
+    private const float MinTimeAfterMerge = 0.4f;
+    private const float MaxTimeAfterReplacement = 0.08f;
 
     // Speed at which a number moves aside for a more important one.
     private const float AvoidSpeed = 1500;
 
     // Space between two numbers.
-    private const float Gap = 20;
+    private const float NumberGap = 20;
 
     private readonly char[] text = new char[32];
-    private int length;
+    private int textLength;
     private float age;
     private float endAge;
     private float offsetX;
@@ -77,7 +77,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     public bool IsBlockedByEdge => GetOffsetX() != offsetX;
 
     /// <summary>Whether the number is about to disappear.</summary>
-    public bool IsLeaving => endAge - age <= TimeAfterReplacement;
+    public bool IsLeaving => endAge - age <= MaxTimeAfterReplacement;
 
     private float LifeTime => isCritical ? 0.8f : 0.6f;
 
@@ -102,9 +102,9 @@ public sealed class TextHpInGame : Visual, IUpdate
     private float TextHeight => Style.Size * Style.LineHeight;
 
     // Estimated from the number of characters, as all digits have the same width.
-    private float HalfWidth => ((length * 0.3f) + Style.Outline) * Style.Size;
+    private float HalfWidth => ((textLength * 0.3f) + Style.Outline) * Style.Size;
 
-    private float Width => (2 * HalfWidth) + Gap;
+    private float Width => (2 * HalfWidth) + NumberGap;
 
     // The point on the canvas at which the number appeared.
     private Vector2 Origin => Vector2.Transform(Object.WorldPosition, Game.World.Camera.View);
@@ -123,7 +123,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     public void InitData(BigNumber value, bool isCritical, DamageNumberKind kind, bool facesLeft)
     {
         (Value, this.isCritical, Kind) = (value, isCritical, kind);
-        value.TryFormat(text, out length);
+        value.TryFormat(text, out textLength);
         Order = -(int)kind;
         age = 0;
         endAge = LifeTime;
@@ -144,16 +144,16 @@ public sealed class TextHpInGame : Visual, IUpdate
     {
         if (age > MergeTime)
         {
-            endAge = Math.Min(endAge, age + TimeAfterReplacement);
+            endAge = Math.Min(endAge, age + MaxTimeAfterReplacement);
             return false;
         }
 
         Value += damage;
-        Value.TryFormat(text, out length);
+        Value.TryFormat(text, out textLength);
 
         // A sum is only golden if all of its hits were critical.
         isCritical &= isCriticalHit;
-        endAge = Math.Max(endAge, age + TimeAfterMerge);
+        endAge = Math.Max(endAge, age + MinTimeAfterMerge);
         return true;
     }
 
@@ -173,12 +173,12 @@ public sealed class TextHpInGame : Visual, IUpdate
             ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
-        var visible = Game.Canvas.Visible;
-        var distanceOutside = Math.Max(visible.Left - Origin.X, Origin.X - visible.Right);
+        var visibleArea = Game.Canvas.Visible;
+        var distanceOutside = Math.Max(visibleArea.Left - Origin.X, Origin.X - visibleArea.Right);
         painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shake, -GetRise()) *
             Matrix3x2.CreateScale(ScaleOnCanvas / Game.World.Camera.UnitSize));
         painter.PushAlpha(Math.Min(1, (endAge - age) / FadeTime) * Math.Clamp(1 - (distanceOutside / FadeDistance), 0, 1));
-        painter.DrawNumber(text.AsSpan(0, length), Style, 0, -TextHeight, TextAlign.Center);
+        painter.DrawNumber(text.AsSpan(0, textLength), Style, 0, -TextHeight, TextAlign.Center);
         painter.PopAlpha();
         painter.Pop();
     }
@@ -192,15 +192,16 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Returns the horizontal offset at which the whole number is inside the window, and covers no side button.
     private float GetOffsetX()
     {
-        var visible = Game.Canvas.Visible;
-        if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth && Origin.Y < visible.Top + SideButtonColumns.BottomY)
+        var visibleArea = Game.Canvas.Visible;
+        if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth &&
+            Origin.Y < visibleArea.Top + SideButtonColumns.BottomY)
         {
-            visible = visible with { Left = ButtonColumnWidth, Right = Canvas.Width - ButtonColumnWidth };
+            visibleArea = visibleArea with { Left = ButtonColumnWidth, Right = Canvas.Width - ButtonColumnWidth };
         }
 
-        var left = ((visible.Left - Origin.X) / ScaleOnCanvas) + HalfWidth;
-        var right = ((visible.Right - Origin.X) / ScaleOnCanvas) - HalfWidth;
-        return Math.Clamp(offsetX, left, Math.Max(left, right));
+        var minOffset = ((visibleArea.Left - Origin.X) / ScaleOnCanvas) + HalfWidth;
+        var maxOffset = ((visibleArea.Right - Origin.X) / ScaleOnCanvas) - HalfWidth;
+        return Math.Clamp(offsetX, minOffset, Math.Max(minOffset, maxOffset));
     }
 
     // Returns how far the number rises. Without room above the health bar, the number stays below it.

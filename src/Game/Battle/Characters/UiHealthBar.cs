@@ -43,8 +43,8 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
         var top = (-character.CharacterSpineBridge.Height * Camera.DefaultUnitSize) - DistanceAboveHead - Height;
         var bar = SKRect.Create(-Width / 2, top, Width, Height);
         painter.Fill(SKRect.Inflate(bar, OutlineWidth, OutlineWidth), Palette.Ink, (Height / 2) + OutlineWidth);
-        Fill(painter, bar, fakeHealth, LostHealthColor);
-        Fill(painter, bar, health, color);
+        DrawShare(painter, bar, fakeHealth, LostHealthColor);
+        DrawShare(painter, bar, health, color);
         painter.Pop();
     }
 
@@ -56,6 +56,6 @@ public sealed class UiHealthBar(SKColor color, bool alwaysShow) : Visual, IUpdat
 
     protected override void Enabled() => (health, fakeHealth) = (1, 1);
 
-    private static void Fill(Painter painter, SKRect bar, float share, SKColor color) => painter.Fill(
+    private static void DrawShare(Painter painter, SKRect bar, float share, SKColor color) => painter.Fill(
         bar with { Right = bar.Left + MathF.Max(bar.Width * share, Height) }, color, Height / 2);
 }

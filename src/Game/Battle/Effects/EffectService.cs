@@ -22,7 +22,7 @@ public sealed class EffectService
 
     public EffectService()
     {
-        effects = Gather();
+        effects = GatherEffects();
         WorldMessenger.Sub<ReloadEffectMessage>(ReloadEffects);
         WorldMessenger.Sub<SelectSnapshotFinish>(ReloadEffects, SubscriberPriority.BonusSums);
     }
@@ -33,10 +33,10 @@ public sealed class EffectService
         [.. effects[type].Where(effect => effect.Receiver == target)];
 
     public float GetCharacterMoveSpeed(EffectTarget target, float baseSpeed) =>
-        ApplyOneByOne(baseSpeed, target, EffectType.move_speed);
+        ApplyEffectsOneByOne(baseSpeed, target, EffectType.move_speed);
 
     public float GetCharacterAttackDistance(EffectTarget target, float baseAttackDistance) =>
-        ApplyOneByOne(baseAttackDistance, target, EffectType.attack_range);
+        ApplyEffectsOneByOne(baseAttackDistance, target, EffectType.attack_range);
 
     /// <summary>Returns the time limit of a boss fight in seconds, with lasting bonuses.</summary>
     public float GetBossBattleTime(float baseValue) =>
@@ -54,16 +54,16 @@ public sealed class EffectService
     public float GetAllSkillsCooldownChange(float baseValue) =>
         EffectHelper.CalculateEffectValue(baseValue, GetEffectData(EffectType.all_skills_cooldown_change));
 
-    private static ILookup<EffectType, EffectData> Gather() =>
+    private static ILookup<EffectType, EffectData> GatherEffects() =>
         EffectSources.GetBonuses(EffectGroup.others).ToLookup(static effect => effect.EffectType);
 
     // Percentages on these values multiply, as each effect is applied to the result of the one before.
-    private float ApplyOneByOne(float value, EffectTarget target, EffectType type) =>
+    private float ApplyEffectsOneByOne(float value, EffectTarget target, EffectType type) =>
         GetEffectData(target, type).Aggregate(value, EffectHelper.CalculateEffectValue);
 
     private void ReloadEffects()
     {
-        effects = Gather();
+        effects = GatherEffects();
         MessengerExtension.Pub(MessageId.effect_passive_changed);
     }
 }

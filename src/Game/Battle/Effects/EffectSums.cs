@@ -15,7 +15,7 @@ namespace Effect;
 /// </remarks>
 public struct EffectSums
 {
-    private float add;
+    private float addition;
     private float multiplier;
     private float increase;
     private float reduction;
@@ -34,10 +34,10 @@ public struct EffectSums
         switch (effect.EffectCalculation)
         {
             case CalculationType.add:
-                add += effect.EffectValue;
+                addition += effect.EffectValue;
                 break;
             case CalculationType.sub:
-                add -= effect.EffectValue;
+                addition -= effect.EffectValue;
                 break;
             case CalculationType.multiply_percent:
                 multiplier += effect.EffectValue;
@@ -54,7 +54,7 @@ public struct EffectSums
 
     public void Add(in EffectSums other)
     {
-        add += other.add;
+        addition += other.addition;
         multiplier += other.multiplier;
         hasMultiplier |= other.hasMultiplier;
         increase += other.increase;
@@ -63,7 +63,7 @@ public struct EffectSums
 
     public readonly float Apply(float value)
     {
-        value += add;
+        value += addition;
         value = hasMultiplier ? value * multiplier : value;
         value += value * increase;
         return reduction == 0 ? value : Math.Max(0, value - (value * reduction));
@@ -72,12 +72,12 @@ public struct EffectSums
     /// <summary>
     /// Applies the effects to a part of a value. Flat additions are left out, as they count only once for the whole.
     /// </summary>
-    public readonly BigNumber ApplyToPart(BigNumber part) => (this with { add = 0 }).Apply(part);
+    public readonly BigNumber ApplyToPart(BigNumber part) => (this with { addition = 0 }).Apply(part);
 
     /// <inheritdoc cref="Apply(float)"/>
     public readonly BigNumber Apply(BigNumber value)
     {
-        value = add < 0 ? value - new BigNumber(UnitType.normal, -add) : value + new BigNumber(UnitType.normal, add);
+        value = addition < 0 ? value - new BigNumber(UnitType.normal, -addition) : value + new BigNumber(UnitType.normal, addition);
         value = hasMultiplier ? value * multiplier : value;
         value += value * increase;
         return value - (value * reduction);

@@ -29,8 +29,8 @@ public sealed class TimedEffect(IEffectOwner owner)
     public void EnterStatus(EffectData effect)
     {
         ExitStatus();
-        Begin(effect);
-        Apply();
+        BeginStatus(effect);
+        ApplyOnce();
     }
 
     /// <summary>
@@ -41,7 +41,7 @@ public sealed class TimedEffect(IEffectOwner owner)
     {
         if (StatusExited)
         {
-            Begin(healing);
+            BeginStatus(healing);
         }
 
         EffectData = healing;
@@ -61,7 +61,7 @@ public sealed class TimedEffect(IEffectOwner owner)
             if (timeSinceInterval >= EffectData.EffectInterval)
             {
                 timeSinceInterval = 0;
-                Apply();
+                ApplyOnce();
             }
             else
             {
@@ -81,11 +81,11 @@ public sealed class TimedEffect(IEffectOwner owner)
         while (timesApplied > 0)
         {
             timesApplied--;
-            Notify(isActive: false);
+            NotifyReceivers(isActive: false);
         }
     }
 
-    private void Begin(EffectData effect)
+    private void BeginStatus(EffectData effect)
     {
         EffectData = effect;
         Duration = effect.EffectDuration;
@@ -93,13 +93,13 @@ public sealed class TimedEffect(IEffectOwner owner)
         StatusExited = false;
     }
 
-    private void Apply()
+    private void ApplyOnce()
     {
         timesApplied++;
-        Notify(isActive: true);
+        NotifyReceivers(isActive: true);
     }
 
-    private void Notify(bool isActive)
+    private void NotifyReceivers(bool isActive)
     {
         var effect = EffectData;
         switch (effect.EffectType)

@@ -8,14 +8,14 @@ namespace Enemy;
 /// <summary>The AI of an enemy. It approaches the hero as far as other enemies leave room, and then attacks.</summary>
 public class EnemyBehaviour : CharacterBehaviour
 {
-    private const float BossSize = 1.35f;
+    private const float BossScale = 1.35f;
 
     // Enemies approach the hero up to these shares of their attack range.
     private const float MeleeDistanceShare = 0.65f;
     private const float ShooterDistanceShare = 0.8f;
 
     // The maximum distance that an enemy keeps to the one in front of it, in units of the world.
-    private const float MaxGap = 1;
+    private const float MaxQueueGap = 1;
 
     /// <summary>Whether this is a boss, with other stats and size. Set it before ReloadData.</summary>
     public bool IsBoss { get; set; }
@@ -32,7 +32,7 @@ public class EnemyBehaviour : CharacterBehaviour
         base.InitData();
         CharacterBridge.CharacterStateController.FirstState =
             CharacterBridge.IsBigBoss ? CharacterStateType.Spawn : CharacterStateType.Appear;
-        Object.Scale = new Vector2(IsBoss ? BossSize : 1);
+        Object.Scale = new Vector2(IsBoss ? BossScale : 1);
         Object.Get<UiHealthBar>()?.IsOn = true;
         SetAttackDistance(
             PlayerService.EffectService.GetCharacterAttackDistance(EffectTarget.enemy, BaseData.AttackDistance));
@@ -84,6 +84,6 @@ public class EnemyBehaviour : CharacterBehaviour
             }
         }
 
-        return closest < MathF.Min(MaxGap, spaceForQueue / enemiesOnSide);
+        return closest < MathF.Min(MaxQueueGap, spaceForQueue / enemiesOnSide);
     }
 }

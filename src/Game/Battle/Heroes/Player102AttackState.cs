@@ -27,13 +27,13 @@ public sealed class Player102AttackState(HeroAttackCsv attack) : PlayerAttackSta
         }
 
         GameplayCamera.Shake(CameraShakeLevel.Level1);
-        var factor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
+        var damageFactor = PlayerService.HeroService.GetHeroSkillData(CharacterBridge.HeroId).SkillDamage;
 
         // A copy, because an enemy that dies of the hit is removed from the list during the loop.
         foreach (var enemy in ManagerModeBase.Instance!.GetOthersOnSide(target).Take(ENEMY_SAME_SIDE_ATTACKED).ToArray())
         {
             var hit = LoadDamage(enemy);
-            Hit(enemy, hit with { DamageStat = hit.DamageStat * factor }, numberShoot);
+            Hit(enemy, hit with { DamageStat = hit.DamageStat * damageFactor }, numberShoot);
         }
     }
 }

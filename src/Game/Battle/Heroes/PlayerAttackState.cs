@@ -55,7 +55,7 @@ public class PlayerAttackState(HeroAttackCsv attack) : CharacterState
 
         for (var i = 0; i < numberShoot; i++)
         {
-            GamePlayHelper.Shoot(attack.Bullet, hit, index: i);
+            GamePlayHelper.Shoot(attack.Bullet, hit, projectileIndex: i);
         }
     }
 

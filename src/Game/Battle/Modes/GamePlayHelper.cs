@@ -12,11 +12,11 @@ namespace Gameplay;
 public static class GamePlayHelper
 {
     // Distance between the projectiles of one attack, which fly one behind the other.
-    private const float ShotGap = 0.5f;
+    private const float ProjectileGap = 0.5f;
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
 
-    private static bool IsDrawn => Game.Current.Options.Draws;
+    private static bool DrawsEffects => Game.Current.Options.Draws;
 
     public static CharacterBridge SpawnPlayer(Vector2 position, int heroId) =>
         Spawn<CharacterBridge>($"{GameplayConstant.PLAYER_NAME}_{heroId}", position, depth: 0);
@@ -33,12 +33,12 @@ public static class GamePlayHelper
     /// <summary>Shoots a projectile from the attacker's weapon at the target of a hit.</summary>
     /// <param name="bullet">The kind of projectile.</param>
     /// <param name="hit">The hit that it deals.</param>
-    /// <param name="index">The index among the projectiles of one attack.</param>
-    public static void Shoot(string bullet, DamageTransfer hit, int index = 0)
+    /// <param name="projectileIndex">The index among the projectiles of one attack.</param>
+    public static void Shoot(string bullet, DamageTransfer hit, int projectileIndex = 0)
     {
         var shooter = hit.SourceDamage;
         var from = shooter.CharacterSpineBridge.MuzzlePosition;
-        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? index * ShotGap : -index * ShotGap;
+        from.X += shooter.CharacterSpineBridge.Figure.FacesLeft ? projectileIndex * ProjectileGap : -projectileIndex * ProjectileGap;
         Spawn<Bullet>(bullet, from, shooter.Object.Depth).Launch(hit);
     }
 
@@ -77,7 +77,7 @@ public static class GamePlayHelper
             : isHeroAttack ? DamageNumberKind.HeroAttack
             : DamageNumberKind.PetOrSkill;
         var position = target.DamageNumberPosition;
-        if (IsDrawn && !Singleton.Of<DamageNumbers>().TryMerge(kind, position.X, damage, isCritical))
+        if (DrawsEffects && !Singleton.Of<DamageNumbers>().TryMerge(kind, position.X, damage, isCritical))
         {
             Spawn<TextHpInGame>(GameplayConstant.TEXT_HP_IN_GAME, position, target.Object.Depth)
                 .InitData(damage, isCritical, kind, target.CharacterSpineBridge.Figure.FacesLeft);
@@ -100,7 +100,7 @@ public static class GamePlayHelper
     /// <param name="isMirrored">Whether it is mirrored, for a fighter that looks to the left.</param>
     public static EffectVisual? ShowEffect(string effect, Vector2 position, float depth, float size, bool isMirrored = false)
     {
-        if (!IsDrawn || effect.Length == 0)
+        if (!DrawsEffects || effect.Length == 0)
         {
             return null;
         }
@@ -114,12 +114,12 @@ public static class GamePlayHelper
 
     /// <summary>Shows the sparks of a hit.</summary>
     /// <param name="target">The fighter that was hit.</param>
-    /// <param name="isToLeft">Whether the hit goes to the left.</param>
-    public static void ShowSparks(CharacterBridge target, bool isToLeft)
+    /// <param name="goesLeft">Whether the hit goes to the left.</param>
+    public static void ShowSparks(CharacterBridge target, bool goesLeft)
     {
-        if (IsDrawn)
+        if (DrawsEffects)
         {
-            Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.HitPosition, target.Object.Depth).SetFlip(isToLeft);
+            Spawn<ParticleFlipper>(GameplayConstant.SPARKS, target.HitPosition, target.Object.Depth).SetFlip(goesLeft);
         }
     }
 
@@ -129,7 +129,7 @@ public static class GamePlayHelper
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public static void LeaveStain(string kind, float x, float depth)
     {
-        if (IsDrawn && kind.Length > 0)
+        if (DrawsEffects && kind.Length > 0)
         {
             StainHandler.Spawn(kind, x, depth);
         }
@@ -138,7 +138,7 @@ public static class GamePlayHelper
     /// <summary>Plays a random sound of a family, such as blade.</summary>
     public static void PlaySound(string family)
     {
-        if (IsDrawn && family.Length > 0)
+        if (DrawsEffects && family.Length > 0)
         {
             Game.Current.Sound.PlaySound(Singleton.Of<HitSounds>().PickRandom(family), HitSounds.GetRandomPitch(family));
         }
@@ -147,7 +147,7 @@ public static class GamePlayHelper
     /// <summary>Plays a voice sound of a hero, such as "skill" or "die", if the hero has it.</summary>
     public static void PlayHeroSound(int heroId, string sound)
     {
-        if (IsDrawn)
+        if (DrawsEffects)
         {
             Game.Current.Sound.PlaySound(AudioUtility.GetAudioClip($"hero_{heroId - 100}_{sound}"));
         }

@@ -4,7 +4,7 @@ namespace Gameplay;
 public static class GameplayCamera
 {
     private const float BossFollowWeight = 0.5f;
-    private const float CloseSmoothness = 0.08f;
+    private const float CloseFollowSmoothness = 0.08f;
     private const float NormalSmoothness = 0.15f;
     private const float NORMAL_CAMERA_SIZE = 8.5f;
     private const float ZOOM_IN_CAMERA_SIZE = 12;
@@ -43,7 +43,7 @@ public static class GameplayCamera
     public static void StopConstantShake() => Camera.StopShake(0.3f);
 
     /// <summary>Makes the camera follow more closely, for fast movements.</summary>
-    public static void FollowClosely(bool isFast) => Camera.Smoothness = isFast ? CloseSmoothness : NormalSmoothness;
+    public static void FollowClosely(bool isClose) => Camera.Smoothness = isClose ? CloseFollowSmoothness : NormalSmoothness;
 
     /// <summary>Shifts the view to the right of the hero, by a share of half the canvas's width.</summary>
     public static void LookAhead(float share) => Camera.LookAhead = share;

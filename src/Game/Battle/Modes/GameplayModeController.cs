@@ -41,19 +41,19 @@ public sealed class GameplayModeController
     /// <returns>Whether a mode is open afterwards.</returns>
     public Task<bool> OpenGameplayModeAsync(GameplayMode gameplayMode)
     {
-        if (opening.Value is { IsOver: false } current)
+        if (opening.Value is { IsOver: false } currentOpening)
         {
-            Log.Error($"The mode {current.Mode} can't open {gameplayMode} while it is opening itself");
+            Log.Error($"The mode {currentOpening.Mode} can't open {gameplayMode} while it is opening itself");
             return Task.FromResult(false);
         }
 
-        return lastSwitch = Switch(lastSwitch, gameplayMode);
+        return lastSwitch = SwitchMode(lastSwitch, gameplayMode);
     }
 
-    private async Task<bool> Switch(Task previous, GameplayMode gameplayMode)
+    private async Task<bool> SwitchMode(Task previousSwitch, GameplayMode gameplayMode)
     {
         // Waits until the previous switch to another game mode is over, even if it fails.
-        await previous.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
+        await previousSwitch.ConfigureAwait(ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         Close();
         var isOpen = await TryOpen(gameplayMode);
         if (!isOpen && gameplayMode != GameplayMode.campaign)
@@ -95,7 +95,7 @@ public sealed class GameplayModeController
 
     private async Task<bool> TryOpen(GameplayMode gameplayMode)
     {
-        var current = opening.Value = new Opening(gameplayMode);
+        var currentOpening = opening.Value = new Opening(gameplayMode);
         try
         {
             var instance = SingleBehaviour.Of<PoolService>().SpawnNotAddToPool($"{GameplayConstant.GAMEPLAY_MODE}_{gameplayMode}");
@@ -125,7 +125,7 @@ public sealed class GameplayModeController
         }
         finally
         {
-            current.IsOver = true;
+            currentOpening.IsOver = true;
         }
     }
 

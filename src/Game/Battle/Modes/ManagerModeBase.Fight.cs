@@ -138,10 +138,10 @@ public abstract partial class ManagerModeBase
 
     /// <summary>Starts the time limit of a fight, which may have several waves.</summary>
     /// <param name="seconds">The time limit in seconds.</param>
-    /// <param name="isLost">Whether the fight is lost when the time is up. Otherwise the hero has won.</param>
-    public void StartCountdown(float seconds, bool isLost = true) => Countdown.Start(this, seconds, () =>
+    /// <param name="isLossOnTimeout">Whether the fight is lost when the time is up. Otherwise the hero has won.</param>
+    public void StartCountdown(float seconds, bool isLossOnTimeout = true) => Countdown.Start(this, seconds, () =>
     {
-        if (isLost)
+        if (isLossOnTimeout)
         {
             Lose();
         }

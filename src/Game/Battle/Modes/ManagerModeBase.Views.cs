@@ -25,7 +25,7 @@ public abstract partial class ManagerModeBase
 
         scenery.Show(background);
         Object.Get<SceneryAnimation>()?.Begin(scenery);
-        return Task.WhenAll(scenery.Prepare(), PrepareFighters(enemies));
+        return Task.WhenAll(scenery.Prepare(), PrepareFighterPictures(enemies));
     }
 
     public void PlayBossMusic() => PlayMusic(AudioClipName.bgm_boss_stage);
@@ -69,7 +69,7 @@ public abstract partial class ManagerModeBase
     protected static void ShowWinActivity() => UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
 
     /// <summary>Loads the pictures of the hero and of the given enemies, facing left and facing right.</summary>
-    protected async Task PrepareFighters(IEnumerable<EnemyType> enemies)
+    protected async Task PrepareFighterPictures(IEnumerable<EnemyType> enemies)
     {
         foreach (var key in enemies.Select(static kind => $"enemies/enemy_{kind}")
                      .Prepend($"heroes/hero_{PlayerService.HeroService.GetHeroUsing()}"))

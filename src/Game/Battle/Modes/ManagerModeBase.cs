@@ -6,9 +6,9 @@ namespace Gameplay.Mode;
 public abstract partial class ManagerModeBase : Component
 {
     /// <summary>How far the camera looks to the right of the hero in most dungeons, as a share of half the canvas.</summary>
-    private const float LookAhead = 0.2f;
+    private const float LookAheadShare = 0.2f;
 
-    private CancellationTokenSource? delay;
+    private CancellationTokenSource? delayCancellation;
 
     /// <summary>The current mode, or null while none is open.</summary>
     public static ManagerModeBase? Instance
@@ -58,8 +58,8 @@ public abstract partial class ManagerModeBase : Component
     {
         ThrowIfClosed();
         CancelDelay();
-        delay = new CancellationTokenSource();
-        return GameTask.Delay(seconds, delay.Token, ignoreTimeScale);
+        delayCancellation = new CancellationTokenSource();
+        return GameTask.Delay(seconds, delayCancellation.Token, ignoreTimeScale);
     }
 
     /// <summary>
@@ -74,7 +74,7 @@ public abstract partial class ManagerModeBase : Component
 
     /// <summary>Sets how far the camera looks to the right of the hero in this mode.</summary>
     protected void SetOffSetXCamera() => GameplayCamera.LookAhead(
-        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAhead);
+        GameplayMode is GameplayMode.campaign or GameplayMode.trait_dungeon or GameplayMode.event_angry_giant ? 0 : LookAheadShare);
 
     protected override void Created() => Instance = this;
 
@@ -88,8 +88,8 @@ public abstract partial class ManagerModeBase : Component
 
     private void CancelDelay()
     {
-        delay?.Cancel();
-        delay = null;
+        delayCancellation?.Cancel();
+        delayCancellation = null;
     }
 
     private sealed class CurrentModeHolder

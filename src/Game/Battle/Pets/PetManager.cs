@@ -8,7 +8,7 @@ namespace Character;
 /// </summary>
 public sealed class PetManager : Component
 {
-    private const int ShownSlot = 1;
+    private const int FightingPetSlot = 1;
     private CharacterBridge? pet;
 
     protected override void Created()
@@ -23,7 +23,7 @@ public sealed class PetManager : Component
 
     private void OnPetChanged(int slot)
     {
-        if (slot == ShownSlot && IsEnabled)
+        if (slot == FightingPetSlot && IsEnabled)
         {
             RemovePet();
             SpawnPet();
@@ -32,7 +32,7 @@ public sealed class PetManager : Component
 
     private void SpawnPet()
     {
-        if (PlayerService.PetService.Pets.GetIdInSlot(ShownSlot) is var id and not OwnedConstant.NONE)
+        if (PlayerService.PetService.Pets.GetIdInSlot(FightingPetSlot) is var id and not OwnedConstant.NONE)
         {
             pet = GamePlayHelper.SpawnPet(Object.Position, id);
             pet.ReloadData();

@@ -9,11 +9,11 @@ public sealed class PetSpineBridge(FigureVisual visual, BattleCueCsv[] cues) : C
     private bool isRunning;
 
     /// <summary>Sets whether the pet runs after its hero or stands.</summary>
-    public void SetRunning(bool runs)
+    public void SetRunning(bool shouldRun)
     {
-        if (isRunning != runs)
+        if (isRunning != shouldRun)
         {
-            isRunning = runs;
+            isRunning = shouldRun;
             if (CharacterBridge.CharacterStateController.CurrentState.CharacterStateType == CharacterStateType.Idle)
             {
                 PlayIdle();

@@ -3,9 +3,9 @@ namespace Pool;
 /// <summary>A pool of objects that were built from one template.</summary>
 public sealed class PoolHolder(Template? template)
 {
-    private const int MaxStored = 10000;
+    private const int MaxStoredObjects = 10000;
 
-    private readonly Stack<PoolIdentifier> stored = new(10);
+    private readonly Stack<PoolIdentifier> storedObjects = new(10);
     private bool isClosed;
     private double lastUseTime;
 
@@ -14,7 +14,7 @@ public sealed class PoolHolder(Template? template)
     /// <param name="depth">The distance from the middle of the road toward the viewer.</param>
     public SceneObject? Spawn(Vector2 position, float depth)
     {
-        if ((TakeStored() ?? Build()) is not { } instance)
+        if ((TakeStoredObject() ?? Build()) is not { } instance)
         {
             return null;
         }
@@ -37,7 +37,7 @@ public sealed class PoolHolder(Template? template)
             return;
         }
 
-        if (isClosed || stored.Count >= MaxStored)
+        if (isClosed || storedObjects.Count >= MaxStoredObjects)
         {
             instance.Destroy();
             return;
@@ -51,7 +51,7 @@ public sealed class PoolHolder(Template? template)
 
         identifier.IsStored = true;
         lastUseTime = Game.Current.Clock.RealTime;
-        stored.Push(identifier);
+        storedObjects.Push(identifier);
     }
 
     /// <summary>Destroys the stored objects if the pool wasn't used for some seconds.</summary>
@@ -59,7 +59,7 @@ public sealed class PoolHolder(Template? template)
     {
         if (Game.Current.Clock.RealTime - lastUseTime > seconds)
         {
-            DestroyStored();
+            DestroyStoredObjects();
         }
     }
 
@@ -69,20 +69,20 @@ public sealed class PoolHolder(Template? template)
     public void Clear()
     {
         isClosed = true;
-        DestroyStored();
+        DestroyStoredObjects();
     }
 
-    private void DestroyStored()
+    private void DestroyStoredObjects()
     {
-        while (stored.TryPop(out var identifier))
+        while (storedObjects.TryPop(out var identifier))
         {
             identifier.Object.Destroy();
         }
     }
 
-    private SceneObject? TakeStored()
+    private SceneObject? TakeStoredObject()
     {
-        while (stored.TryPop(out var identifier))
+        while (storedObjects.TryPop(out var identifier))
         {
             if (identifier.IsAlive)
             {

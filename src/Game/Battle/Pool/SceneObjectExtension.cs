@@ -12,8 +12,8 @@ public static class SceneObjectExtension
     /// </param>
     public static void Follow(this SceneObject sceneObject, Vector2 target, float dt, float lag)
     {
-        var remaining = 1 - (dt / lag);
-        sceneObject.Position = Vector2.Lerp(target, sceneObject.Position, remaining * remaining);
+        var remainingShare = 1 - (dt / lag);
+        sceneObject.Position = Vector2.Lerp(target, sceneObject.Position, remainingShare * remainingShare);
     }
 
     /// <summary>Detaches an object from its parent. Its position, depth and scale in the world stay the same.</summary>

@@ -8,15 +8,15 @@ public sealed class ScreenEdgeCollider : Component
 
     protected override void Started()
     {
-        var visible = Game.Canvas.Visible;
-        var topLeft = Game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
-        var bottomRight = Game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
-        var view = bottomRight - topLeft;
-        var distance = (view + new Vector2(Thickness)) / 2;
-        Build("Top", new Vector2(0, -distance.Y), view with { Y = Thickness });
-        Build("Bottom", new Vector2(0, distance.Y), view with { Y = Thickness });
-        Build("Right", new Vector2(distance.X, 0), view with { X = Thickness });
-        Build("Left", new Vector2(-distance.X, 0), view with { X = Thickness });
+        var visibleArea = Game.Canvas.Visible;
+        var topLeft = Game.World.FromCanvas(new Vector2(visibleArea.Left, visibleArea.Top));
+        var bottomRight = Game.World.FromCanvas(new Vector2(visibleArea.Right, visibleArea.Bottom));
+        var viewSize = bottomRight - topLeft;
+        var wallDistance = (viewSize + new Vector2(Thickness)) / 2;
+        Build("Top", new Vector2(0, -wallDistance.Y), viewSize with { Y = Thickness });
+        Build("Bottom", new Vector2(0, wallDistance.Y), viewSize with { Y = Thickness });
+        Build("Right", new Vector2(wallDistance.X, 0), viewSize with { X = Thickness });
+        Build("Left", new Vector2(-wallDistance.X, 0), viewSize with { X = Thickness });
 
         void Build(string edge, Vector2 offset, Vector2 size)
         {

@@ -8,16 +8,16 @@ public sealed class TrailClear : Component
 {
     private readonly List<Trail> trailRenderers = [];
 
-    protected override void Created() => Collect(Object);
+    protected override void Created() => CollectTrails(Object);
 
     protected override void Disabled() => trailRenderers.ForEach(static trail => trail.Clear());
 
-    private void Collect(SceneObject sceneObject)
+    private void CollectTrails(SceneObject sceneObject)
     {
         trailRenderers.AddRange(sceneObject.Components.OfType<Trail>());
         foreach (var child in sceneObject.Children)
         {
-            Collect(child);
+            CollectTrails(child);
         }
     }
 }

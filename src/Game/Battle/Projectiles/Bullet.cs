@@ -114,14 +114,14 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
     {
         if (!isStuck)
         {
-            CountAsLanded();
+            ReportDamageLanded();
         }
 
         hit = default;
         isStuck = false;
     }
 
-    private void CountAsLanded()
+    private void ReportDamageLanded()
     {
         if (!Explodes && hit is { SpecificTarget: { } target, HasLostTarget: false })
         {
@@ -144,7 +144,7 @@ public sealed class Bullet(BulletCsv kind, EffectVisual[] visuals) : Component, 
         ShowImpact();
         if (kind.StickTime > 0 && hit.SpecificTarget == target)
         {
-            CountAsLanded();
+            ReportDamageLanded();
             isStuck = true;
             stuckOffset = Object.Position - target.Object.Position;
             endTime = Clock.Time + kind.StickTime;

@@ -38,13 +38,13 @@ public sealed class SceneryAnimation : Component
             var speed = layer.Name == CloudLayerName && !layer.HasRoof ? new Vector2(CloudSpeed, 0) : layer.DriftSpeed;
             if (speed != Vector2.Zero)
             {
-                Add(new BackgroundScroller { Layer = layer, SpeedX = speed.X, SpeedY = speed.Y });
+                AddPart(new BackgroundScroller { Layer = layer, SpeedX = speed.X, SpeedY = speed.Y });
             }
         }
 
         if (CreateWeather(Game.Pictures.Open(scenery.Key)?["weather"]) is { } weather)
         {
-            Add(weather, new BackgroundStatic());
+            AddPart(weather, new BackgroundStatic());
         }
     }
 
@@ -66,5 +66,5 @@ public sealed class SceneryAnimation : Component
         return visual;
     }
 
-    private void Add(params Component[] components) => parts.Add(Object.Add(new SceneObject { Components = components }));
+    private void AddPart(params Component[] components) => parts.Add(Object.Add(new SceneObject { Components = components }));
 }

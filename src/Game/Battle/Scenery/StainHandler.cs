@@ -13,7 +13,7 @@ public sealed class StainHandler : Component, IUpdate
     public const int MaxCount = 10;
 
     // Stains that have more seconds left than this are not replaced.
-    private const float MaxReplacedTime = 4;
+    private const float MaxReplacedFadeTime = 4;
 
     private readonly List<Action> onDisable = [];
     private SpriteVisual sprite = null!;
@@ -21,9 +21,9 @@ public sealed class StainHandler : Component, IUpdate
     private float remainFadeTime;
 
     /// <summary>The number of stains on the ground.</summary>
-    public static int TotalCount => All.Count;
+    public static int TotalCount => AllStains.Count;
 
-    private static List<StainHandler> All => Game.Single(static () => new StainList()).Stains;
+    private static List<StainHandler> AllStains => Game.Single(static () => new StainList()).Stains;
 
     /// <summary>Adds a stain. If there are too many, it replaces the oldest one that will soon be gone.</summary>
     /// <param name="kind">The kind of stain: earth, fire or ice.</param>
@@ -54,11 +54,11 @@ public sealed class StainHandler : Component, IUpdate
     /// <summary>Adds a stain to the list of those on the ground, until it is deactivated.</summary>
     public static void AddStain(StainHandler stain)
     {
-        var all = All;
-        if (!all.Contains(stain))
+        var stains = AllStains;
+        if (!stains.Contains(stain))
         {
-            all.Add(stain);
-            stain.onDisable.Add(() => all.Remove(stain));
+            stains.Add(stain);
+            stain.onDisable.Add(() => stains.Remove(stain));
         }
     }
 
@@ -66,9 +66,9 @@ public sealed class StainHandler : Component, IUpdate
     public static StainHandler? GetOldestStain()
     {
         StainHandler? oldest = null;
-        foreach (var stain in All)
+        foreach (var stain in AllStains)
         {
-            if (stain.remainFadeTime < (oldest?.remainFadeTime ?? MaxReplacedTime))
+            if (stain.remainFadeTime < (oldest?.remainFadeTime ?? MaxReplacedFadeTime))
             {
                 oldest = stain;
             }

@@ -12,7 +12,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
     private const float AreaDuration = 0.1f;
     private Collider area = null!;
     private DamageTransfer hit;
-    private bool hasShaken;
+    private bool hasShakenCamera;
 
     /// <summary>Shows the explosion, and lets it hit after the delay of its kind.</summary>
     public void SetDamageTransfer(DamageTransfer damageTransfer)
@@ -39,7 +39,7 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
 
     protected override void Disabled()
     {
-        area.IsOn = hasShaken = false;
+        area.IsOn = hasShakenCamera = false;
         hit = default;
     }
 
@@ -53,9 +53,9 @@ public sealed class ExplosionObject(BlastCsv kind) : Component
 
     private void OnEnterAction(CharacterBridge target)
     {
-        if (target.CharacterDamageBridge.TakeDamage(hit) && !hasShaken)
+        if (target.CharacterDamageBridge.TakeDamage(hit) && !hasShakenCamera)
         {
-            hasShaken = true;
+            hasShakenCamera = true;
             GameplayCamera.Shake(kind.Shake);
         }
     }

@@ -5,12 +5,12 @@ namespace Skill;
 /// <summary>A skill whose projectiles fall from the sky on the hero's target and around it.</summary>
 /// <param name="skillId">The skill.</param>
 /// <param name="bullet">The kind of projectile.</param>
-/// <param name="number">The number of projectiles.</param>
+/// <param name="totalBullets">The number of projectiles.</param>
 /// <param name="scatter">
 /// The range around the target in which they fall. Negative distances are on the hero's side of the target.
 /// </param>
 /// <param name="slant">Horizontal distance of each fall. The projectiles come from the hero's side.</param>
-public abstract class RainSkill(int skillId, string bullet, int number, (float Before, float Behind) scatter, float slant)
+public abstract class RainSkill(int skillId, string bullet, int totalBullets, (float Before, float Behind) scatter, float slant)
     : SkillBase(skillId)
 {
     private const float SPAWN_GAP_HEIGHT = 15;
@@ -26,7 +26,7 @@ public abstract class RainSkill(int skillId, string bullet, int number, (float B
 
     protected override void OnIntervalTrigger()
     {
-        if (bulletCount == number)
+        if (bulletCount == totalBullets)
         {
             ExitStatus();
             return;

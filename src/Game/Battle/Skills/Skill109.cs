@@ -26,7 +26,7 @@ public sealed class Skill109() : SkillBase(109)
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(AreaWidth, ahead: 1, Strike, seconds: float.MaxValue));
+        area = Object.Add(new DamageArea(AreaWidth, distanceAhead: 1, Strike, seconds: float.MaxValue));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

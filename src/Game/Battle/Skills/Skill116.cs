@@ -20,7 +20,7 @@ public sealed class Skill116() : SkillBase(116)
         bulletCount = 0;
         Object.Position = HatPosition;
         hat = SpawnSummon("summon_skill_116_shooter", size: 0.75f);
-        hat.AttackHit = Drop;
+        hat.AttackHit = DropBullet;
         base.EnterStatus();
     }
 
@@ -36,7 +36,7 @@ public sealed class Skill116() : SkillBase(116)
 
     protected override void OnExit() => hat!.Leave();
 
-    private void Drop()
+    private void DropBullet()
     {
         if (EnemyInRange is not { } enemy)
         {

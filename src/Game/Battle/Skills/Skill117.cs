@@ -69,9 +69,9 @@ public sealed class Skill117() : SkillBase(117)
     {
         for (var i = 0; i < ImpactCount; i++)
         {
-            var ahead = PawOffset.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
+            var distanceAhead = PawOffset.X + (i * ImpactGap) + Game.VisualRandom.NextSingle() - 0.5f;
             GamePlayHelper.ShowEffect(
-                "skills/skill_117_impact", GetPositionBesideOwner(new Vector2(ahead, 0)),
+                "skills/skill_117_impact", GetPositionBesideOwner(new Vector2(distanceAhead, 0)),
                 Game.VisualRandom.NextSingle() - 0.5f, size: 0.7f);
             yield return Wait.Seconds(ImpactInterval);
         }

@@ -33,7 +33,7 @@ public sealed class Skill121 : SkillBase
     protected override void Created()
     {
         base.Created();
-        area = Object.Add(new DamageArea(width: 1, ahead: 0, Strike));
+        area = Object.Add(new DamageArea(width: 1, distanceAhead: 0, Strike));
     }
 
     protected override bool IsReady() => EnemyInRange is not null;

@@ -17,7 +17,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     /// <summary>How slowly skills follow the hero: the lag of <see cref="SceneObjectExtension.Follow"/>.</summary>
     protected const float FollowTime = 0.5f;
 
-    private readonly Action finish;
+    private readonly Action finishCast;
     private readonly Action playSound;
     private readonly string sound;
     private CastTimer castTimer;
@@ -28,7 +28,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     {
         SkillId = skillId;
         this.sound = sound ?? $"skill_{skillId}";
-        finish = Finish;
+        finishCast = FinishCast;
         playSound = () => GamePlayHelper.PlaySound(this.sound);
     }
 
@@ -98,14 +98,14 @@ public abstract class SkillBase : Component, IPhysicsStep
             return;
         }
 
-        End();
+        EndEffects();
         if (ExitDuration > 0)
         {
-            After(ExitDuration, finish);
+            After(ExitDuration, finishCast);
         }
         else
         {
-            Finish();
+            FinishCast();
         }
     }
 
@@ -142,12 +142,12 @@ public abstract class SkillBase : Component, IPhysicsStep
     {
         if (IsAlive)
         {
-            Finish();
+            FinishCast();
         }
     }
 
     /// <summary>Called when all skills have to leave the scene. Ends the cast without a last animation.</summary>
-    protected virtual void OnForceRemoveActiveSkill() => Finish();
+    protected virtual void OnForceRemoveActiveSkill() => FinishCast();
 
     /// <summary>Whether the hero can cast this skill now, for example because an enemy is in range.</summary>
     protected virtual bool IsReady() => true;
@@ -252,14 +252,14 @@ public abstract class SkillBase : Component, IPhysicsStep
     }
 
     // Ends everything that the cast does. Its object may stay for a last animation.
-    private void End()
+    private void EndEffects()
     {
         StatusExited = true;
         OnExit();
     }
 
     // Announces the end of the cast, and returns its object to the pool.
-    private void Finish()
+    private void FinishCast()
     {
         if (!StatusStarted)
         {
@@ -268,7 +268,7 @@ public abstract class SkillBase : Component, IPhysicsStep
 
         if (!StatusExited)
         {
-            End();
+            EndEffects();
         }
 
         StatusStarted = false;

@@ -8,7 +8,7 @@ public sealed class SkillCaster
 {
     // The last pooled object of each skill, by the skill's id. If that object says that the skill can't begin, no other
     // object has to be taken from the pool to find that out.
-    private readonly Dictionary<int, SkillBase> lastObjects = [];
+    private readonly Dictionary<int, SkillBase> lastSkills = [];
 
     /// <summary>Returns a skill that can begin now, with its values set, or null if it can't.</summary>
     /// <remarks>
@@ -18,13 +18,13 @@ public sealed class SkillCaster
     public SkillBase? TrySpawn(int skillId)
     {
         if (ManagerModeBase.Instance is not { IsSpawningBoss: false } ||
-            (lastObjects.TryGetValue(skillId, out var lastObject) && !lastObject.CanActiveSkill()) ||
+            (lastSkills.TryGetValue(skillId, out var lastSkill) && !lastSkill.CanActiveSkill()) ||
             GamePlayHelper.SpawnSkill(skillId) is not { } skill)
         {
             return null;
         }
 
-        lastObjects[skillId] = skill;
+        lastSkills[skillId] = skill;
         if (PlayerService.SkillService.TryGetSkillEffectDataMessage(skillId, out var data))
         {
             skill.InitData(data);

@@ -4,7 +4,7 @@ namespace Skill;
 public sealed class SkillChecker
 {
     // A skill that has been ready for a second needs no cooldown any more. Its owner then drops this object.
-    private const float DropTime = -1;
+    private const float MinRemainTime = -1;
     private readonly float cooldownTime;
     private readonly float activeTime;
     private float activeTimeLeft;
@@ -41,6 +41,6 @@ public sealed class SkillChecker
         }
 
         RemainTime -= dt;
-        return RemainTime >= DropTime;
+        return RemainTime >= MinRemainTime;
     }
 }

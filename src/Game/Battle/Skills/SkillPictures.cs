@@ -10,10 +10,10 @@ public sealed class SkillPictures : Component
     {
         MessengerExtension.Sub(this, MessageId.skill_equipped, slot => PrepareSkill(((EquipSkillMessage)slot).SkillId));
         WorldMessenger.Sub<ChangeHeroMessage>(PrepareHero).AddTo(this);
-        WorldMessenger.Sub<EnterGameMode>(PrepareAll).AddTo(this);
+        WorldMessenger.Sub<EnterGameMode>(PrepareEquippedSkills).AddTo(this);
     }
 
-    private static void PrepareAll()
+    private static void PrepareEquippedSkills()
     {
         PrepareHero();
         foreach (var skill in PlayerService.SkillService.Skills.EquippedIds)
@@ -22,11 +22,11 @@ public sealed class SkillPictures : Component
         }
     }
 
-    private static void PrepareHero() => Prepare($"skills/hero_{PlayerService.HeroService.GetHeroUsing()}_");
+    private static void PrepareHero() => PreparePictures($"skills/hero_{PlayerService.HeroService.GetHeroUsing()}_");
 
-    private static void PrepareSkill(int skillId) => Prepare($"skills/skill_{skillId}_");
+    private static void PrepareSkill(int skillId) => PreparePictures($"skills/skill_{skillId}_");
 
-    private static void Prepare(string prefix)
+    private static void PreparePictures(string prefix)
     {
         var pictures = Game.Pictures;
         pictures.Prepare(

@@ -12,7 +12,7 @@ public sealed class Summon(FigureVisual visual) : Component
     private const string AttackEvent = "attack";
 
     // A summon behind the hero is drawn paler, so that players don't mistake it for the hero.
-    private const float BehindHaze = 0.3f;
+    private const float HazeBehindHero = 0.3f;
     private Action? remove;
 
     /// <summary>Called when an attack hits.</summary>
@@ -55,7 +55,7 @@ public sealed class Summon(FigureVisual visual) : Component
     protected override void Enabled()
     {
         visual.Figure.Reset();
-        visual.Figure.Tint = new Tint(SKColors.White) { Haze = visual.Layer == WorldLayer.Back ? BehindHaze : 0 };
+        visual.Figure.Tint = new Tint(SKColors.White) { Haze = visual.Layer == WorldLayer.Back ? HazeBehindHero : 0 };
         visual.Figure.Play("appear");
         visual.Figure.Queue("idle");
     }

@@ -10,7 +10,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     private const float SlideTime = 0.3f;
     private const float ShowTime = 1.6f;
     private const float BannerRotation = -3;
-    private static readonly Vector2 OffScreen = new(2600, 0);
+    private static readonly Vector2 OffScreenOffset = new(2600, 0);
 
     private static readonly TextStyle NameStyle = new()
     {
@@ -88,8 +88,8 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         shade.Alpha = 0;
         shade.Animate().FadeTo(1, SlideTime).Delay(ShowTime).FadeTo(0, SlideTime);
         background?.Animate().FadeTo(0, SlideTime).Delay(ShowTime).FadeTo(1, SlideTime);
-        banner.Position = -OffScreen;
-        banner.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Snap).Delay(ShowTime).MoveTo(OffScreen, SlideTime, Ease.In)
+        banner.Position = -OffScreenOffset;
+        banner.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Snap).Delay(ShowTime).MoveTo(OffScreenOffset, SlideTime, Ease.In)
             .Then(() => shade.Visible = banner.Visible = false);
     }
 

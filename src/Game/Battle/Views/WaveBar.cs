@@ -9,14 +9,17 @@ public sealed class WaveBar : Box
     private readonly LoadingBar stageLoadingBar = new() { Height = 24, Anchor = Anchor.FillWidth };
     private readonly StageUi[] waves;
 
-    /// <param name="waves">The number of waves, up to five.</param>
+    /// <param name="waveCount">The number of waves, up to five.</param>
     /// <param name="hasBoss">Whether a boss follows the last wave.</param>
-    public WaveBar(int waves, bool hasBoss)
+    public WaveBar(int waveCount, bool hasBoss)
     {
-        this.waves = [.. WavePositions.Take(waves).Select((x, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(x, 0.5f) })];
+        waves =
+        [
+            .. WavePositions.Take(waveCount).Select((x, i) => new StageUi(hasBoss ? null : i + 1) { Anchor = Anchor.At(x, 0.5f) }),
+        ];
         Width = 460;
         Height = 62;
-        Children = [stageLoadingBar, .. this.waves];
+        Children = [stageLoadingBar, .. waves];
         if (hasBoss)
         {
             Add(new BossMark { Size = 62, Anchor = Anchor.Right, Offset = new(12, 0) });

@@ -146,7 +146,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
     private async Task FightFloor()
     {
         var enemies = Dungeons.GetRingEnemies();
-        await PrepareFighters(enemies.Select(static spawn => spawn.EnemyType));
+        await PrepareFighterPictures(enemies.Select(static spawn => spawn.EnemyType));
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
         MessengerExtension.Pub(MessageId.dungeon_ring_start_wave);
@@ -156,7 +156,7 @@ public sealed class ManagerModeDungeonRing : ManagerModeBase
         if (enemies.Count == 0)
         {
             PublishBoss(instanceId: 0, Dungeons.RingConfig.EmptyFloorTime);
-            StartCountdown(Dungeons.RingConfig.EmptyFloorTime, isLost: false);
+            StartCountdown(Dungeons.RingConfig.EmptyFloorTime, isLossOnTimeout: false);
             return;
         }
 

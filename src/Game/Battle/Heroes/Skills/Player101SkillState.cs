@@ -13,7 +13,7 @@ public sealed class Player101SkillState : PlayerSkillState
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
-        area = bridge.Object.Add(new DamageArea(AreaWidth, ahead: 0, Strike));
+        area = bridge.Object.Add(new DamageArea(AreaWidth, distanceAhead: 0, Strike));
     }
 
     public override void UpdateBehaviour(float dt) => CharacterBridge.Object.Position +=

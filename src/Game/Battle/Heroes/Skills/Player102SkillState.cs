@@ -9,7 +9,7 @@ public sealed class Player102SkillState : PlayerSkillState
     private const int VfxTrack = 0;
     private const double CastTime = 1;
     private readonly Action resumeAttacks;
-    private Coroutine cast;
+    private Coroutine resumeDelay;
     private EffectVisualHandle aura;
 
     public Player102SkillState() => resumeAttacks = () => Actions.Skill = false;
@@ -34,12 +34,12 @@ public sealed class Player102SkillState : PlayerSkillState
         aura = ShowLoopingEffect("skills/hero_102_aura");
         SkillData.TriggerEffectForSelf(CharacterBridge, Giver.Type);
         MessengerExtension.Pub(MessageId.hero_skill_enter, CharacterBridge.HeroId);
-        cast = CharacterBridge.After(CastTime / CastSpeed, resumeAttacks);
+        resumeDelay = CharacterBridge.After(CastTime / CastSpeed, resumeAttacks);
     }
 
     protected override void OnExit()
     {
-        cast.Stop();
+        resumeDelay.Stop();
         aura.Finish();
         Spine.Figure.Clear(VfxTrack, softly: true);
         CharacterBridge.CharacterEffectBridge.RemoveEffects(Giver);

@@ -6,7 +6,7 @@ namespace Character;
 /// <summary>The skill of hero 106: stars rise, and fall down on the enemies around after a while.</summary>
 public sealed class Player106SkillState : PlayerSkillState
 {
-    private Coroutine casting;
+    private Coroutine castCoroutine;
     private EffectVisualHandle circle;
     private EffectVisualHandle star;
 
@@ -15,12 +15,12 @@ public sealed class Player106SkillState : PlayerSkillState
     protected override void Begin()
     {
         Play("skill1");
-        casting = CharacterBridge.StartCoroutine(SpawnEffect());
+        castCoroutine = CharacterBridge.StartCoroutine(SpawnEffect());
     }
 
     protected override void OnExit()
     {
-        casting.Stop();
+        castCoroutine.Stop();
         circle.Finish();
         star.Finish();
     }

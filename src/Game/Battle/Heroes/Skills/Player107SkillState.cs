@@ -18,7 +18,7 @@ public sealed class Player107SkillState : PlayerSkillState
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new DamageArea(AreaWidth, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
+            new DamageArea(AreaWidth, distanceAhead: 0, target => target.CharacterDamageBridge.TakeDamage(hit)));
     }
 
     public override void OnAnimationEvent(string name)

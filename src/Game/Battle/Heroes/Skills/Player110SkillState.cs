@@ -20,7 +20,7 @@ public sealed class Player110SkillState : PlayerSkillState
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
-            new DamageArea(AreaWidth, ahead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
+            new DamageArea(AreaWidth, distanceAhead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
     }
 
     public override void OnAnimationEvent(string name)

@@ -28,10 +28,10 @@ public sealed class Player111SkillProjectile : Component, IPhysicsStep
     };
 
     /// <summary>Starts the flight. The direction is 1 for right and -1 for left.</summary>
-    public void InitData(DamageTransfer hit, int side)
+    public void InitData(DamageTransfer hit, int direction)
     {
-        (damageTransfer, direction) = (hit, side);
-        Object.Get<EffectVisual>()!.Direction = side > 0 ? 0 : 180;
+        (damageTransfer, this.direction) = (hit, direction);
+        Object.Get<EffectVisual>()!.Direction = direction > 0 ? 0 : 180;
         After(LifeTime, deSpawn);
     }
 

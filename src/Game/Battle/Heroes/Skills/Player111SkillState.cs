@@ -13,11 +13,11 @@ public sealed class Player111SkillState : PlayerSkillState
     {
         if (name == CharacterSpineBridge.SkillEvent)
         {
-            Throw(Facing);
+            ThrowMoon(Facing);
         }
         else if (name == CharacterSpineBridge.Skill1Event)
         {
-            Throw(-Facing);
+            ThrowMoon(-Facing);
         }
     }
 
@@ -30,12 +30,12 @@ public sealed class Player111SkillState : PlayerSkillState
         PlayAndExit("skill");
     }
 
-    private void Throw(int side)
+    private void ThrowMoon(int direction)
     {
         var hero = CharacterBridge.Object;
         SingleBehaviour.Of<PoolService>()
-            .Spawn(GameplayConstant.MOON, hero.Position + (HandOffset * new Vector2(side, 1)), hero.Depth)!
-            .Get<Player111SkillProjectile>()!.InitData(hit, side);
+            .Spawn(GameplayConstant.MOON, hero.Position + (HandOffset * new Vector2(direction, 1)), hero.Depth)!
+            .Get<Player111SkillProjectile>()!.InitData(hit, direction);
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }
 }
