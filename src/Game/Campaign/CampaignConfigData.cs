@@ -25,18 +25,18 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
     {
         // The table only contains the maps of one difficulty, as they are the same in every difficulty.
         var difficulty = CampaignHelper.SplitStageId(maps[0].StartMap).Difficulty;
-        var (_, map, number) = CampaignHelper.SplitStageId(stageId);
-        var stage = CampaignHelper.CalculateCampaignLevel(difficulty, map, number);
+        var (_, map, stageNumber) = CampaignHelper.SplitStageId(stageId);
+        var stage = CampaignHelper.CalculateCampaignLevel(difficulty, map, stageNumber);
         return maps.LastOrDefault(row => row.StartMap <= stage) ?? maps[0];
     }
 
     /// <summary>Returns the number of enemies in a wave.</summary>
-    public int GetTotalEnemyNumber(int stage) => Find(stage).Row.EnemyNumber;
+    public int GetTotalEnemyNumber(int stage) => FindRow(stage).Row.EnemyNumber;
 
     /// <summary>Returns the enemies of a wave.</summary>
     public CampaignSpawnMessage GetEnemySpawnData(int stage)
     {
-        var (row, stagesBeyond) = Find(stage);
+        var (row, stagesBeyond) = FindRow(stage);
         return new CampaignSpawnMessage(GetSpawnConfigData(stage).Enemies, row.EnemyNumber,
             Grow(row.Attack, growth.NumberUpAttack, stagesBeyond), Grow(row.Health, growth.NumberUpHealth, stagesBeyond));
     }
@@ -44,7 +44,7 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
     /// <summary>Returns the boss of a stage and its strength, which grows from stage to stage.</summary>
     public CampaignSpawnMessage GetBossSpawnData(int stage)
     {
-        var (row, stagesBeyond) = Find(stage);
+        var (row, stagesBeyond) = FindRow(stage);
         return new CampaignSpawnMessage([GetSpawnConfigData(stage).GetBoss(stage)], 1,
             Grow(row.BossAttack, growth.NumberUpBossAttack, stagesBeyond), Grow(row.BossHealth, growth.NumberUpBossHealth, stagesBeyond));
     }
@@ -52,14 +52,14 @@ public sealed class CampaignConfigData : IConfigData<CampaignConfigData>
     /// <summary>Returns the gold that each enemy of a wave drops.</summary>
     public BigNumber GetEnemyGoldDrop(int stage)
     {
-        var (row, stagesBeyond) = Find(stage);
+        var (row, stagesBeyond) = FindRow(stage);
         return Grow(row.Gold, growth.NumberUpGold, stagesBeyond);
     }
 
     private static BigNumber Grow(BigNumber lastRowValue, double factor, int steps) => lastRowValue * Math.Pow(factor, steps);
 
     // Returns the row of a stage. After the end of the table, returns its last row and the number of stages beyond it.
-    private (CampaignSpawnLevelCsv Row, int StagesBeyond) Find(int stage) => stagesById.TryGetValue(stage, out var row)
+    private (CampaignSpawnLevelCsv Row, int StagesBeyond) FindRow(int stage) => stagesById.TryGetValue(stage, out var row)
         ? (row, 0)
         : (stages[^1], CampaignHelper.GetLevelGap(stages[^1].MapId, stage));
 }

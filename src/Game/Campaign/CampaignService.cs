@@ -44,8 +44,8 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     public void OnStageClear()
     {
         TrackingAppsFlyer(GetCurrentStage());
-        var next = CampaignHelper.GetNextCampaignLevel(GetCurrentStage());
-        GoTo(next, Math.Max(next, GetMaxStage()), isWin: true);
+        var nextStage = CampaignHelper.GetNextCampaignLevel(GetCurrentStage());
+        GoTo(nextStage, Math.Max(nextStage, GetMaxStage()), isWin: true);
     }
 
     /// <summary>Called when the hero has lost to a wave. Moves the player to the previous stage.</summary>
@@ -144,23 +144,23 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
 
     private static void TrackingAppsFlyer(int stageWin)
     {
-        var service = Singleton.Of<AppsFlyerService>();
+        var appsFlyer = Singleton.Of<AppsFlyerService>();
         switch (stageWin)
         {
             case 10101:
-                service.LogEventCompleteCampaign1();
+                appsFlyer.LogEventCompleteCampaign1();
                 break;
             case 10102:
-                service.LogEventCompleteCampaign2();
+                appsFlyer.LogEventCompleteCampaign2();
                 break;
             case 10103:
-                service.LogEventCompleteCampaign3();
+                appsFlyer.LogEventCompleteCampaign3();
                 break;
             case 10104:
-                service.LogEventCompleteCampaign4();
+                appsFlyer.LogEventCompleteCampaign4();
                 break;
             case 10105:
-                service.LogEventCompleteCampaign5();
+                appsFlyer.LogEventCompleteCampaign5();
                 break;
         }
     }

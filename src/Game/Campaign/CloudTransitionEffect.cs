@@ -30,9 +30,9 @@ public sealed class CloudTransitionEffect : WindowArea
     }
 
     /// <summary>Opens the clouds once a task has completed, unless they were closed again meanwhile.</summary>
-    public async Task Open(Task ready)
+    public async Task Open(Task sceneReady)
     {
-        var currentClose = closeCount;
+        var closeNumber = closeCount;
 
         // Returning memory to the system may take longer than a frame. The clouds stand still now, so that the player
         // doesn't notice it, except while scrolling a list.
@@ -42,8 +42,8 @@ public sealed class CloudTransitionEffect : WindowArea
         }
 
         await GameTask.Delay(ClosedTime, Lifetime, realTime: true);
-        await ready;
-        if (currentClose == closeCount && IsAlive)
+        await sceneReady;
+        if (closeNumber == closeCount && IsAlive)
         {
             MoveClouds(0, OpeningTime, Ease.In);
         }

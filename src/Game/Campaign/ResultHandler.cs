@@ -60,13 +60,13 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
 
     private void OnLose()
     {
-        var showTip = Clock.RealTime >= nextTipTime;
-        if (showTip)
+        var showsTip = Clock.RealTime >= nextTipTime;
+        if (showsTip)
         {
             nextTipTime = Clock.RealTime + config.TimeDelayShowLoseTip;
         }
 
         After(Manager.Player!.CharacterStatsBridge.IsDead() ? FallTime : 0,
-            () => UIService.OpenLoseCampaignActivity(showTip).Forget());
+            () => UIService.OpenLoseCampaignActivity(showsTip).Forget());
     }
 }

@@ -20,7 +20,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     private const float TimeBeforeFirstWave = 0.25f;
 
     // Beyond this distance the coordinates lose precision, so the scene starts again at its beginning.
-    private const float EndOfWorld = 2000;
+    private const float MaxDistanceFromOrigin = 2000;
 
     private const float WarningTime = 1.2f;
 
@@ -83,7 +83,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
             return;
         }
 
-        if (MathF.Abs(Manager.Player!.Object.Position.X) > EndOfWorld)
+        if (MathF.Abs(Manager.Player!.Object.Position.X) > MaxDistanceFromOrigin)
         {
             ChangeScene(TimeBeforeClouds).Forget();
             return;
@@ -119,7 +119,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     // After a pause, clouds close, everything behind them is replaced, and they open again.
     private async Task ChangeScene(float pause)
     {
-        var thisSceneChange = ++sceneChangeCount;
+        var sceneChangeNumber = ++sceneChangeCount;
         pendingStep.Stop();
         if (pause > 0)
         {
@@ -127,14 +127,14 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
         }
 
         // Another change of scene has begun during the wait and replaces this one.
-        if (thisSceneChange != sceneChangeCount)
+        if (sceneChangeNumber != sceneChangeCount)
         {
             return;
         }
 
         clouds.Close();
         await Manager.DelayTime(CloudTransitionEffect.ClosingTime, ignoreTimeScale: true);
-        if (thisSceneChange != sceneChangeCount)
+        if (sceneChangeNumber != sceneChangeCount)
         {
             return;
         }

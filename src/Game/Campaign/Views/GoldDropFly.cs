@@ -51,8 +51,8 @@ public sealed class GoldDropFly : Picture
         age += seconds;
         if (age < groundTime)
         {
-            var share = age / groundTime;
-            MoveTo(Vector2.Lerp(start, groundPosition, share) - new Vector2(0, HopHeight * 4 * share * (1 - share)));
+            var fallProgress = age / groundTime;
+            MoveTo(Vector2.Lerp(start, groundPosition, fallProgress) - new Vector2(0, HopHeight * 4 * fallProgress * (1 - fallProgress)));
             ShowRotation(1);
             return true;
         }

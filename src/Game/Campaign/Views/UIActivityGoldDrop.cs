@@ -57,9 +57,9 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
         }
 
         // The coins fall to the ground before they fly to the counter.
-        var from = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
+        var startPosition = coins.FromCanvas(Game.World.ToCanvas(message.StartPos));
         var roadPosition = coins.FromCanvas(Game.World.ToCanvas(message.StartPos with { Y = 0 }));
-        var to = coins.FromCanvas(counter.CoinTarget);
+        var counterPosition = coins.FromCanvas(counter.CoinTarget);
         var (count, scatterFactor) = message.IsBoss ? (Game.VisualRandom.Next(15, 21), 3) : (Game.VisualRandom.Next(2, 4), 1);
         var goldPerCoin = message.GoldEarn / count;
         for (var i = 0; i < count; i++)
@@ -68,7 +68,8 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
                 Game.VisualRandom.Next(-5, 5) * ScatterStep * scatterFactor, Game.VisualRandom.Next(-5, 5) - HeightAboveRoad);
             var coin = GetFreeCoin();
             coin.IsLast = i == count - 1;
-            coin.InitData(goldPerCoin, from, roadPosition + offset, to, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
+            coin.InitData(
+                goldPerCoin, startPosition, roadPosition + offset, counterPosition, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
             counter.AddFlyingAmount(goldPerCoin);
         }
     }
