@@ -17,12 +17,12 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 
     private readonly IReadOnlyList<(BigNumber Attack, BigNumber Health)> enemyStatsByLevel;
     private readonly Dictionary<HeroRarityType, int> heroPoints;
-    private readonly double numberUpAttack;
-    private readonly double numberUpHealth;
+    private readonly double attackFactorPerLevel;
+    private readonly double healthFactorPerLevel;
 
     private DungeonRingConfigData(Content content)
     {
-        (FloorTime, EmptyFloorTime, numberUpAttack, numberUpHealth) = content.ReadTable("ring_dungeon").Read(static row => (
+        (FloorTime, EmptyFloorTime, attackFactorPerLevel, healthFactorPerLevel) = content.ReadTable("ring_dungeon").Read(static row => (
             row["seconds"].Float, row["rest"].Float, row["attack"].Double, row["health"].Double))[0];
         rarities = content.ReadTable("ring_dungeon_rarities").Read(RingDungeonRarityConfigCsv.Read);
         options = content.ReadTable("ring_dungeon_cards").Read(RingOptionConfigCsv.Read);
@@ -73,7 +73,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     }
 
     /// <summary>Returns whether the cards of a rarity lead to normal or to hard fights.</summary>
-    public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => Find(rarity).Difficulty;
+    public DungeonRingDifficultMode GetRingDifficultMode(RingEffectRarity rarity) => FindRow(rarity).Difficulty;
 
     /// <summary>Returns the enemies of a card's fight, or none if the card leads to a floor without enemies.</summary>
     /// <param name="card">The card.</param>
@@ -81,7 +81,7 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
     /// <param name="random">The random numbers with which their kinds are drawn.</param>
     public IReadOnlyList<EnemySpawn> GetEnemySpawnData(RingDungeonCardData card, int level, Random random)
     {
-        var rarity = Find(card.CardEffectRarity);
+        var rarity = FindRow(card.CardEffectRarity);
         var candidates = fights.Where(fight => fight.Difficulty == rarity.Difficulty).ToArray();
         var fight = Array.Find(candidates, fight => fight.Id == card.CardModeId) ?? candidates[0];
         if (fight.EnemyNumber == 0)
@@ -91,18 +91,18 @@ public sealed class DungeonRingConfigData : IConfigData<DungeonRingConfigData>
 
         var (attack, health) = enemyStatsByLevel[Math.Clamp(level, 1, enemyStatsByLevel.Count) - 1];
         var levelsBeyond = Math.Max(level - enemyStatsByLevel.Count, 0);
-        var share = sharesByEnemyNumber[fight.EnemyNumber];
+        var statShares = sharesByEnemyNumber[fight.EnemyNumber];
         return
         [
             .. Enumerable.Range(0, fight.EnemyNumber).Select(_ => new EnemySpawn(
                 fight.EnemyTypes[random.Next(fight.EnemyTypes.Count)],
-                attack * (share.Attack * rarity.Factor * Math.Pow(numberUpAttack, levelsBeyond)),
-                health * (share.Health * rarity.Factor * Math.Pow(numberUpHealth, levelsBeyond)))
+                attack * (statShares.Attack * rarity.Factor * Math.Pow(attackFactorPerLevel, levelsBeyond)),
+                health * (statShares.Health * rarity.Factor * Math.Pow(healthFactorPerLevel, levelsBeyond)))
             {
                 IsBoss = fight.HasBosses,
             }),
         ];
     }
 
-    private RingDungeonRarityConfigCsv Find(RingEffectRarity rarity) => rarities.First(row => row.Rarity == rarity);
+    private RingDungeonRarityConfigCsv FindRow(RingEffectRarity rarity) => rarities.First(row => row.Rarity == rarity);
 }

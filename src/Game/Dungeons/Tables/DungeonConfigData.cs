@@ -21,7 +21,7 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
     /// <summary>Returns the enemies of each wave, in groups.</summary>
     public IReadOnlyList<EnemyGroup> GetEnemies(GameplayMode mode, int level)
     {
-        var (dungeon, row, levelsBeyond) = Find(mode, level);
+        var (dungeon, row, levelsBeyond) = FindRow(mode, level);
         return levelsBeyond == 0
             ? row.Enemies
             : [.. row.Enemies.Select(group => group with { Enemy = Grow(group.Enemy, dungeon, levelsBeyond) })];
@@ -35,19 +35,19 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
             return [];
         }
 
-        var (dungeon, row, levelsBeyond) = Find(mode, level);
+        var (dungeon, row, levelsBeyond) = FindRow(mode, level);
         if (levelsBeyond == 0)
         {
             return row.Rewards;
         }
 
-        var first = row.Rewards[0];
-        var amount = (first.ResourceBigNumber * Math.Pow(dungeon.NumberUpReward, levelsBeyond)) +
+        var firstReward = row.Rewards[0];
+        var amount = (firstReward.ResourceBigNumber * Math.Pow(dungeon.NumberUpReward, levelsBeyond)) +
             new BigNumber(UnitType.normal, dungeon.RewardStep * levelsBeyond);
 
         // The amount is rounded down, as there are no fractions of a key.
         amount -= new BigNumber(UnitType.normal, amount.GetUnit(UnitType.normal) % 1);
-        return [first with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
+        return [firstReward with { ResourceBigNumber = amount }, .. row.Rewards.Skip(1)];
     }
 
     private static EnemySpawn Grow(EnemySpawn enemy, DungeonCsv dungeon, int levelsBeyond) => enemy with
@@ -57,7 +57,7 @@ public sealed class DungeonConfigData : IConfigData<DungeonConfigData>
     };
 
     // Returns the row of a level. After the end of the table, returns its last row and the number of levels beyond it.
-    private (DungeonCsv Dungeon, DungeonLevelCsv Row, int LevelsBeyond) Find(GameplayMode mode, int level)
+    private (DungeonCsv Dungeon, DungeonLevelCsv Row, int LevelsBeyond) FindRow(GameplayMode mode, int level)
     {
         var (dungeon, levels) = dungeons[mode];
         var row = levels[Math.Clamp(level, 1, levels.Count) - 1];

@@ -69,7 +69,7 @@ public sealed class DungeonPicture : Box
     /// <summary>Shows the hero that the player uses now.</summary>
     public void LoadHero() => hero.Key = LoadSpriteService.LoadHeroBanner(PlayerService.HeroService.GetHeroUsing());
 
-    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(AdjustHeight, Lifetime);
 
     private static FigureView MakeFigure(string key, float x) => new(key)
     {
@@ -82,11 +82,11 @@ public sealed class DungeonPicture : Box
     };
 
     /// <summary>Shows more of the dungeon in a higher sheet.</summary>
-    private void Fit()
+    private void AdjustHeight()
     {
-        const float MaxExtra = BackgroundHeight - CutOffHeight - MinPictureHeight;
-        var extraHeight = Math.Min(SheetLayout.ExtraHeight, MaxExtra);
+        const float MaxExtraHeight = BackgroundHeight - CutOffHeight - MinPictureHeight;
+        var extraHeight = Math.Min(SheetLayout.ExtraHeight, MaxExtraHeight);
         Height = MinPictureHeight + extraHeight;
-        hero.Scale = enemy.Scale = new Vector2(1 + (FigureGrowth * extraHeight / MaxExtra));
+        hero.Scale = enemy.Scale = new Vector2(1 + (FigureGrowth * extraHeight / MaxExtraHeight));
     }
 }

@@ -25,17 +25,17 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
 
     protected override Node Build()
     {
-        var key = (int)Args[0];
+        var keyId = (int)Args[0];
         var newDayTimer = new TimeRemainUI(hasClock: true) { Anchor = Anchor.Middle };
         newDayTimer.SetData(PlayerService.DungeonService.GetRemainTimeToRefreshTime(), text: Text(LocalizeConstant.NEW_DAY_IN));
-        return new NotEnoughPanel((MoneyType)key, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
+        return new NotEnoughPanel((MoneyType)keyId, Violet, LocalizeConstant.OUT_OF_DUNGEON_KEY, LocalizeConstant.NEED_DUNGEON_KEY)
         {
             Hue = Hues.Dungeons,
             Children =
             [
                 newDayTimer,
-                .. LoadBundles(key),
-                .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInAngryGiantShop(key)
+                .. LoadBundles(keyId),
+                .. DirectionService.CanGoto(DirectionType.guardian_shop) && IsSoldInAngryGiantShop(keyId)
                     ? [new OfferRow("icon_currency/trophy", Text(LocalizeConstant.LEAGUE_SHOP), Text(LocalizeConstant.LEAGUE_SHOP_KEY),
                         new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.GO))
                         {
@@ -47,21 +47,21 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
     }
 
     /// <summary>Makes banners for the shop packs that contain the missing key.</summary>
-    private static IEnumerable<Node> LoadBundles(int key)
+    private static IEnumerable<Node> LoadBundles(int keyId)
     {
         foreach (var product in (string[])[DungeonPack, EliteDungeonPack])
         {
-            if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack && data.Rewards.Any(reward => IsKey(reward, key)))
+            if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack && data.Rewards.Any(item => IsKey(item, keyId)))
             {
                 yield return ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_dungeon, isStacked: false);
             }
         }
     }
 
-    private static bool IsSoldInAngryGiantShop(int key) =>
-        Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>().ShopRewards.Any(item => IsKey(item.Reward, key));
+    private static bool IsSoldInAngryGiantShop(int keyId) =>
+        Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>().ShopRewards.Any(item => IsKey(item.Reward, keyId));
 
-    private static bool IsKey(ResourceItem reward, int key) => reward.ResourceType == ResourceType.money && reward.ResourceId == key;
+    private static bool IsKey(ResourceItem reward, int keyId) => reward.ResourceType == ResourceType.money && reward.ResourceId == keyId;
 
     private static async Task OnClickedRedirectionBtn()
     {

@@ -7,11 +7,11 @@ public partial class SheetDungeonUI
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first time"),
-        new("beaten") { Prepare = () => SetProgress(12, 2) },
-        new("no key") { Prepare = () => SetProgress(140, 0) },
+        new("beaten") { Prepare = () => SetSampleProgress(12, 2) },
+        new("no key") { Prepare = () => SetSampleProgress(140, 0) },
     ];
 
-    private void SetProgress(int level, int keys)
+    private void SetSampleProgress(int level, int keys)
     {
         if (Kind.Mode == GameplayMode.trait_dungeon)
         {

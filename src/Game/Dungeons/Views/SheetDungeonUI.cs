@@ -64,8 +64,8 @@ public partial class SheetDungeonUI : Sheet
     protected override Node Build()
     {
         picture = MakePicture();
-        previousBtn.Clicked = () => Select(SelectedLevel - 1);
-        nextBtn.Clicked = () => Select(SelectedLevel + 1);
+        previousBtn.Clicked = () => SelectLevel(SelectedLevel - 1);
+        nextBtn.Clicked = () => SelectLevel(SelectedLevel + 1);
         battleBtn.Clicked = OnClickBattle;
         sweepBtn.Clicked = OnClickSweep;
         sweepBtn.Add(new MembersOnlyIcon());
@@ -209,7 +209,7 @@ public partial class SheetDungeonUI : Sheet
         ],
     };
 
-    private void Select(int level)
+    private void SelectLevel(int level)
     {
         Dungeons.SetSelectedDungeonLevel(Kind.Mode, level);
         ShowData();

@@ -9,7 +9,7 @@ namespace UI;
 public sealed class DungeonRingCardElement : BaseButtonUI
 {
     private const float HopTime = 0.12f;
-    private static readonly SKColor Blue = new(0xFF8CD4FF);
+    private static readonly SKColor DungeonEffectColor = new(0xFF8CD4FF);
     private static readonly TextStyle EffectStyle = TextStyle.Strong with { Size = 30, LineHeight = 1.15f };
 
     private readonly Node selectedObj = new()
@@ -64,7 +64,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
                                         Text(isRing ? LocalizeConstant.RING_EFFECTS : LocalizeConstant.DUNGEON_EFFECTS),
                                         TextStyle.Strong with { Size = 28 })
                                     {
-                                        Color = isRing ? Palette.Gold : Blue,
+                                        Color = isRing ? Palette.Gold : DungeonEffectColor,
                                         Align = TextAlign.Center,
                                     },
                                     new Label(Describe(card.CardEffect.Effect), EffectStyle)

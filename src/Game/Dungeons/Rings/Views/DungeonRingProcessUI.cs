@@ -32,9 +32,9 @@ public sealed class DungeonRingProcessUI : Box
     {
         foreach (var (i, floor) in floors.Index())
         {
-            var isNow = i == floorsWon && !isOver;
-            floor.Key = i < floorsWon ? "dungeons/floor_marker_done" : isNow ? "dungeons/floor_marker_now" : "dungeons/floor_marker";
-            floor.Size = isNow ? CurrentMarkSize : MarkSize;
+            var isCurrent = i == floorsWon && !isOver;
+            floor.Key = i < floorsWon ? "dungeons/floor_marker_done" : isCurrent ? "dungeons/floor_marker_now" : "dungeons/floor_marker";
+            floor.Size = isCurrent ? CurrentMarkSize : MarkSize;
         }
     }
 }

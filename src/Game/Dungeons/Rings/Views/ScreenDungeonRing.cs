@@ -22,13 +22,13 @@ public sealed class ScreenDungeonRing : Screen
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("cards") { Prepare = static () => PrepareSample(static _ => { }), Seconds = 4 },
-        new("rest") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
-        new("fight") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
-        new("big boss") { Prepare = static () => PrepareSample(static mode => StartSampleFight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
-        new("later") { Prepare = static () => PrepareSample(static mode => WinFloors(mode, 8)), Seconds = 4 },
-        new("forged") { Prepare = static () => PrepareSample(static mode => WinFloors(mode, 15)), Seconds = 4 },
-        new("given up") { Prepare = static () => PrepareSample(static mode => mode.GiveUp()), Seconds = 4 },
+        new("cards") { Prepare = static () => StartSample(static _ => { }), Seconds = 4 },
+        new("rest") { Prepare = static () => StartSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 1)), Seconds = 4 },
+        new("fight") { Prepare = static () => StartSample(static mode => StartSampleFight(mode, RingEffectRarity.D, 6)), Seconds = 5 },
+        new("big boss") { Prepare = static () => StartSample(static mode => StartSampleFight(mode, RingEffectRarity.A, 2)), Seconds = 6 },
+        new("later") { Prepare = static () => StartSample(static mode => WinFloors(mode, 8)), Seconds = 4 },
+        new("forged") { Prepare = static () => StartSample(static mode => WinFloors(mode, 15)), Seconds = 4 },
+        new("given up") { Prepare = static () => StartSample(static mode => mode.GiveUp()), Seconds = 4 },
     ];
 
     private static PlayerDungeonRing Run => PlayerService.DungeonService.RingRun!;
@@ -59,12 +59,12 @@ public sealed class ScreenDungeonRing : Screen
     }
 
     protected override void Created() =>
-        WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => Show(message.Step)).AddTo(this);
+        WorldMessenger.Sub<DungeonRingScope, RingDungeonStepMessage>(message => ShowStep(message.Step)).AddTo(this);
 
     /// <summary>
     /// Prepares a sample of this screen for tests and developers: opens the game mode, which then opens the screen.
     /// </summary>
-    private static void PrepareSample(Action<ManagerModeDungeonRing> action)
+    private static void StartSample(Action<ManagerModeDungeonRing> action)
     {
         PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
@@ -88,7 +88,7 @@ public sealed class ScreenDungeonRing : Screen
         }
     }
 
-    private void Show(RingDungeonStep step)
+    private void ShowStep(RingDungeonStep step)
     {
         if (dungeonRingInteractUI is null || dungeonRingGameplayUI is null)
         {
