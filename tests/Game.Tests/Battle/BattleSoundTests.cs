@@ -11,26 +11,26 @@ public sealed class BattleSoundTests
     public async Task Each_cast_has_a_sound_and_similar_sounds_keep_a_minimum_interval()
     {
         using var folder = new TempFolder();
-        var start = Task.CompletedTask;
+        var gameStart = Task.CompletedTask;
         using var host = new PictureHost(
-            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 }, _ => start = StartGame());
+            new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 }, _ => gameStart = StartGame());
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
                 host.RunFrames();
-                return start.IsCompleted;
+                return gameStart.IsCompleted;
             }, TimeSpan.FromSeconds(30)));
-        await start;
-        var casts = new List<int>();
+        await gameStart;
+        var castSkillIds = new List<int>();
         var sounds = new List<(string Clip, double Time)>();
-        MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
+        MessengerExtension.Sub(MessageId.skill_active, skill => castSkillIds.Add((int)skill));
         host.Game.Sound.PlayRequested += sound => sounds.Add((sound.Clip!.Key, host.Game.Clock.RealTime));
         using var speed = Singleton.Of<GameSpeed>().Multiply(2);
         host.RunSeconds(60);
 
         var skillSounds = sounds.Where(static sound => sound.Clip.StartsWith("skill_", StringComparison.Ordinal)).ToArray();
-        Assert.InRange(casts.Count, 30, 300);
-        Assert.InRange(skillSounds.Length, casts.Count - 2, 300);
+        Assert.InRange(castSkillIds.Count, 30, 300);
+        Assert.InRange(skillSounds.Length, castSkillIds.Count - 2, 300);
         Assert.All(GetIntervals(skillSounds), static interval => Assert.InRange(interval, 0.08, 60));
         foreach (var family in sounds.GroupBy(static sound => sound.Clip[..^1])
             .Where(static family => family.Key is "blade_" or "punch_" or "swing_" or "boom_" or "zap_"))

@@ -24,8 +24,8 @@ public sealed class BattleTablesTests : IDisposable
             Assert.True(data is { AttackDistance: > 1.3f, MoveSpeed: > 0 });
             var enemy = arena.SpawnEnemy(10, kind: kind);
             Assert.True(enemy.CharacterSpineBridge.GetTotalAttack() > 0, $"{kind} has no attack.");
-            AssertBullet(data.Bullet);
-            AssertPicture(data.Impact);
+            AssertBulletExists(data.Bullet);
+            AssertPictureExists(data.Impact);
         }
     }
 
@@ -37,8 +37,8 @@ public sealed class BattleTablesTests : IDisposable
         {
             var attack = resources.LoadCsv<BattleConfigData>().GetHeroAttack(hero.Id)!;
             Assert.True(arena.SpawnHero(hero.Id).CharacterSpineBridge.GetTotalAttack() > 0);
-            AssertBullet(attack.Bullet);
-            AssertPicture(attack.Impact);
+            AssertBulletExists(attack.Bullet);
+            AssertPictureExists(attack.Impact);
         }
     }
 
@@ -49,19 +49,19 @@ public sealed class BattleTablesTests : IDisposable
         var stage = CampaignConstant.FirstStage;
         for (var i = 0; i < 1000; i++)
         {
-            var next = CampaignHelper.GetNextCampaignLevel(stage);
-            Assert.True(config.GetEnemySpawnData(next).HealthStat > config.GetEnemySpawnData(stage).HealthStat, $"{next}");
-            Assert.True(config.GetEnemySpawnData(next).AttackStat > config.GetEnemySpawnData(stage).AttackStat, $"{next}");
-            Assert.True(config.GetEnemyGoldDrop(next) > config.GetEnemyGoldDrop(stage), $"{next}");
-            AssertPicture(config.GetSpawnConfigData(next).Background);
-            stage = next;
+            var nextStage = CampaignHelper.GetNextCampaignLevel(stage);
+            Assert.True(config.GetEnemySpawnData(nextStage).HealthStat > config.GetEnemySpawnData(stage).HealthStat, $"{nextStage}");
+            Assert.True(config.GetEnemySpawnData(nextStage).AttackStat > config.GetEnemySpawnData(stage).AttackStat, $"{nextStage}");
+            Assert.True(config.GetEnemyGoldDrop(nextStage) > config.GetEnemyGoldDrop(stage), $"{nextStage}");
+            AssertPictureExists(config.GetSpawnConfigData(nextStage).Background);
+            stage = nextStage;
         }
 
         // The maps repeat in the same order.
         Assert.Same(config.GetSpawnConfigData(10304), config.GetSpawnConfigData(100305));
     }
 
-    private void AssertBullet(string bullet)
+    private void AssertBulletExists(string bullet)
     {
         if (bullet.Length > 0)
         {
@@ -69,5 +69,5 @@ public sealed class BattleTablesTests : IDisposable
         }
     }
 
-    private void AssertPicture(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
+    private void AssertPictureExists(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
 }

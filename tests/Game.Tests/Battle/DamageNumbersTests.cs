@@ -61,10 +61,11 @@ public class DamageNumbersTests
             }
 
             campaign.RunSeconds(1 / 60.0);
-            TextHpInGame[] all = [.. campaign.Game.Scene.Root.Children
+            TextHpInGame[] numbers = [.. campaign.Game.Scene.Root.Children
                 .Where(static item => item.Active).Select(static item => item.Get<TextHpInGame>()).OfType<TextHpInGame>()
                 .Where(static text => !text.IsLeaving)];
-            overlaps = all.SelectMany(first => all.Where(second => first != second && first.Kind <= second.Kind && Overlap(first, second))
+            overlaps = numbers.SelectMany(first => numbers
+                .Where(second => first != second && first.Kind <= second.Kind && Overlap(first, second))
                 .Select(second => (first, second))).ToDictionary(static pair => pair, pair => overlaps.GetValueOrDefault(pair) + 1);
             Assert.DoesNotContain(overlaps.Values, static frames => frames > 9);
         }

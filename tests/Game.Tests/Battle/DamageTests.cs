@@ -43,14 +43,14 @@ public sealed class DamageTests : IDisposable
     [Fact]
     public void Death_is_published_once_and_before_the_callback_of_the_hit()
     {
-        var order = new List<string>();
+        var callbacks = new List<string>();
         var id = enemy.InstanceId;
-        var deadly = new DamageTransfer(
-            new BigNumber(UnitType.normal, 500), false, hero, enemy, _ => order.Add($"dealt after {arena.DeadIds.Count}"));
-        Assert.True(enemy.CharacterDamageBridge.TakeDamage(deadly));
-        Assert.False(enemy.CharacterDamageBridge.TakeDamage(deadly));
+        var deadlyHit = new DamageTransfer(
+            new BigNumber(UnitType.normal, 500), false, hero, enemy, _ => callbacks.Add($"dealt after {arena.DeadIds.Count}"));
+        Assert.True(enemy.CharacterDamageBridge.TakeDamage(deadlyHit));
+        Assert.False(enemy.CharacterDamageBridge.TakeDamage(deadlyHit));
         Assert.Equal([id], arena.DeadIds);
-        Assert.Equal(["dealt after 1"], order);
+        Assert.Equal(["dealt after 1"], callbacks);
         Assert.Equal(0, GetHealth(enemy));
     }
 

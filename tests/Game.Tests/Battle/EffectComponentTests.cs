@@ -37,16 +37,16 @@ public sealed class EffectComponentTests : IDisposable
     [Fact]
     public void The_eleventh_stain_replaces_the_oldest()
     {
-        var first = LeaveStain("earth", 0);
+        var oldest = LeaveStain("earth", 0);
         for (var i = 1; i < StainHandler.MaxCount; i++)
         {
             host.RunSeconds(0.1);
             LeaveStain(i % 2 == 0 ? "earth" : "fire", i);
         }
 
-        Assert.Same(first, StainHandler.GetOldestStain());
+        Assert.Same(oldest, StainHandler.GetOldestStain());
         StainHandler.Spawn("earth", 20, 0);
-        Assert.Equal((20, StainHandler.MaxCount), (first.Object.Position.X, StainHandler.TotalCount));
+        Assert.Equal((20, StainHandler.MaxCount), (oldest.Object.Position.X, StainHandler.TotalCount));
 
         // The oldest stain is replaced even if it is of another kind.
         StainHandler.Spawn("ice", 30, 0);
@@ -74,21 +74,21 @@ public sealed class EffectComponentTests : IDisposable
     [Fact]
     public void TweenReset_shows_a_hidden_node_and_its_animation_from_the_beginning()
     {
-        var sign = new Box { Active = false };
+        var child = new Box { Active = false };
         var parent = host.Game.Interface.Add(new Box
         {
-            Children = [sign],
-            Components = [new TweenReset(sign, static node => node.Animate().ScaleTo(2, 1).ScaleTo(1, 1).Loop())],
+            Children = [child],
+            Components = [new TweenReset(child, static node => node.Animate().ScaleTo(2, 1).ScaleTo(1, 1).Loop())],
         });
         host.RunSeconds(1);
-        Assert.InRange(sign.Scale.X, 1.9f, 2);
+        Assert.InRange(child.Scale.X, 1.9f, 2);
 
         parent.Active = false;
         parent.Get<TweenReset>()!.Reset();
         host.RunFrames(1);
         parent.Active = true;
         host.RunSeconds(0.1);
-        Assert.InRange(sign.Scale.X, 1, 1.2f);
+        Assert.InRange(child.Scale.X, 1, 1.2f);
     }
 
     [Fact]

@@ -16,18 +16,18 @@ public class EffectMathTests
     [InlineData(100, 100, "none 5")]
     [InlineData(100, 100, "")]
     public void Effects_are_summed_by_calculation_type_and_applied_in_a_fixed_order(
-        float value, float expected, string effects, float? asFloat = null)
+        float value, float expected, string effects, float? expectedFloat = null)
     {
-        var list = effects.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+        var effectList = effects.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
             .Select(static effect => effect.Split(' '))
             .Select(static effect => EffectData.OfStat(
                 StatType.attack, float.Parse(effect[1]), Enum.Parse<CalculationType>(effect[0])))
             .ToList();
 
-        var big = EffectHelper.CalculateEffectValue(new BigNumber(UnitType.normal, value), list);
+        var bigResult = EffectHelper.CalculateEffectValue(new BigNumber(UnitType.normal, value), effectList);
 
-        Assert.Equal(expected, big.GetValueInDouble(), 0.001);
-        Assert.Equal(asFloat ?? expected, EffectHelper.CalculateEffectValue(value, list), 0.001f);
+        Assert.Equal(expected, bigResult.GetValueInDouble(), 0.001);
+        Assert.Equal(expectedFloat ?? expected, EffectHelper.CalculateEffectValue(value, effectList), 0.001f);
     }
 
     [Fact]
@@ -38,10 +38,10 @@ public class EffectMathTests
         stats.ReplaceStat(StatType.health, new BigNumber(UnitType.normal, 100));
         stats.ReplaceStat(StatType.attack_speed, BigNumber.One);
 
-        var changed = EffectHelper.GetStatChangeFromEffects(
+        var changedStats = EffectHelper.GetStatChangeFromEffects(
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.health, 10, CalculationType.add)], stats);
 
-        Assert.Equal(["3A", "110", "1"], changed.AllStats.Values.Select(static value => value.GetValueTextInNormal(true)));
+        Assert.Equal(["3A", "110", "1"], changedStats.AllStats.Values.Select(static value => value.GetValueTextInNormal(true)));
         Assert.Equal("2A", stats.GetStat(StatType.attack).GetValueTextInNormal(true));
     }
 

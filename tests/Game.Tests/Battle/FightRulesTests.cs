@@ -17,7 +17,7 @@ public sealed class FightRulesTests
     [InlineData(103, EnemyType.b1)]
     [InlineData(106, EnemyType.b5)]
     [InlineData(109, EnemyType.b3)]
-    public void Big_bosses_reach_ranged_heroes(int heroId, EnemyType boss)
+    public void Big_bosses_get_close_enough_to_hit_ranged_heroes(int heroId, EnemyType boss)
     {
         using var arena = new Arena();
         var hero = MakeInvincible(arena.SpawnHero(heroId));
@@ -171,11 +171,11 @@ public sealed class FightRulesTests
         using var arena = new Arena();
         arena.SpawnEnemy(5).DeSpawnCharacter();
         arena.SpawnHero().DeSpawnCharacter();
-        var published = 0;
-        WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => published++);
+        var healthChangeCount = 0;
+        WorldMessenger.Sub<Character.Message.HealthBarChangeMessage>(() => healthChangeCount++);
         WorldMessenger.Pub(default(ReloadEffectMessage));
         WorldMessenger.Pub(default(PlayerStatChange));
-        Assert.Equal(0, published);
+        Assert.Equal(0, healthChangeCount);
     }
 
     private static Func<int> CountHitsOn(CharacterBridge fighter)

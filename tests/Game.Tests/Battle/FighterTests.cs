@@ -42,8 +42,8 @@ public sealed class FighterTests : IDisposable
         var figure = hero.CharacterSpineBridge.Figure;
         figure.EventRaised += (_, name) => hits += name == CharacterSpineBridge.AttackEvent ? 1 : 0;
         arena.RunSeconds(60);
-        var length = new[] { "attack1", "attack2", "attack3" }.Average(figure.LengthOf);
-        Assert.Equal(1, hits * length / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
+        var attackDuration = new[] { "attack1", "attack2", "attack3" }.Average(figure.LengthOf);
+        Assert.Equal(1, hits * attackDuration / hero.CharacterStatsBridge.GetCurrentAttackSpeed() / 60, 0.03);
     }
 
     [Fact]
@@ -53,10 +53,10 @@ public sealed class FighterTests : IDisposable
         Assert.True(arena.RunUntil(() => GetState(enemy) == CharacterStateType.Run));
         enemy.StopAction();
         arena.RunSeconds(0.1);
-        var x = enemy.Object.Position.X;
+        var frozenX = enemy.Object.Position.X;
         arena.RunSeconds(0.5);
         Assert.Equal(CharacterStateType.Freeze, GetState(enemy));
-        Assert.Equal(x, enemy.Object.Position.X);
+        Assert.Equal(frozenX, enemy.Object.Position.X);
 
         enemy.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.RunSeconds(0.1);
@@ -118,26 +118,26 @@ public sealed class FighterTests : IDisposable
     [Fact]
     public void Timed_effects_end_when_a_fighter_is_removed()
     {
-        var dodge = (PlayerDamageBridge)hero.CharacterDamageBridge;
+        var damageBridge = (PlayerDamageBridge)hero.CharacterDamageBridge;
         hero.CharacterEffectBridge.ActiveEffect(
             new EffectData(EffectType.hero_dodge, 2, CalculationType.add, EffectTarget.self, EffectDuration: 60), Giver);
         hero.CharacterEffectBridge.ActiveEffect(
             new EffectData(EffectType.move_speed, 1, CalculationType.multiply_add, EffectTarget.self, EffectDuration: 60), Giver);
-        Assert.Equal(0.75f, dodge.DodgePercent);
-        var speed = hero.CharacterStateController.MoveSpeed;
+        Assert.Equal(0.75f, damageBridge.DodgePercent);
+        var boostedSpeed = hero.CharacterStateController.MoveSpeed;
         hero.DeSpawnCharacter();
-        Assert.Equal(0, dodge.DodgePercent);
-        Assert.Equal(speed / 2, arena.SpawnHero().CharacterStateController.MoveSpeed, 0.01);
+        Assert.Equal(0, damageBridge.DodgePercent);
+        Assert.Equal(boostedSpeed / 2, arena.SpawnHero().CharacterStateController.MoveSpeed, 0.01);
     }
 
     [Fact]
     public void The_hero_regenerates_each_second_until_its_death()
     {
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
-        var before = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
-        var regen = hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.health_regen).GetValueInDouble();
+        var healthBefore = hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble();
+        var regenPerSecond = hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.health_regen).GetValueInDouble();
         arena.RunSeconds(3.05);
-        Assert.Equal(before + (3 * regen), hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble(), 0.1);
+        Assert.Equal(healthBefore + (3 * regenPerSecond), hero.CharacterStatsBridge.CurrentHealth.GetValueInDouble(), 0.1);
 
         hero.CharacterStatsBridge.ChangeHealth(isAdd: false, new BigNumber(UnitType.A, 10));
         arena.RunSeconds(1.5);
@@ -191,9 +191,9 @@ public sealed class FighterTests : IDisposable
         arena.SpawnEnemy(5, health: 1e30, kind: EnemyType.e5);
         arena.SpawnEnemy(-5, health: 1e30, kind: EnemyType.e6);
         arena.RunSeconds(20);
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBefore = GC.GetAllocatedBytesForCurrentThread();
         arena.RunSeconds(10);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 4000);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - allocatedBefore, 0, 4000);
     }
 
     private static CharacterStateType GetState(CharacterBridge fighter) =>

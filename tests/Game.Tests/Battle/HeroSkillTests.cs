@@ -15,12 +15,12 @@ public sealed class HeroSkillTests : IDisposable
 
     public HeroSkillTests() => MessengerExtension.Sub(MessageId.hero_skill_exit, hero => endedSkills.Add((int)hero));
 
-    public static TheoryData<int> Heroes => [.. Enumerable.Range(101, 12)];
+    public static TheoryData<int> HeroIds => [.. Enumerable.Range(101, 12)];
 
     public void Dispose() => arena.Dispose();
 
     [Theory]
-    [MemberData(nameof(Heroes))]
+    [MemberData(nameof(HeroIds))]
     public void Each_hero_casts_its_skill_after_every_cooldown(int heroId)
     {
         var hero = SpawnHeroWithSkill(heroId);
@@ -30,21 +30,21 @@ public sealed class HeroSkillTests : IDisposable
         Assert.False(IsCasting(hero));
         var maxNormalDamage = hero.CharacterStatsBridge.GetCurrentAttack() *
             hero.CharacterStatsBridge.CurrentStats.GetStat(StatType.critical_damage);
-        var hitsOnOthers = 0;
-        var strongHits = 0;
+        var otherHitCount = 0;
+        var strongHitCount = 0;
         foreach (var enemy in enemies)
         {
             enemy.CharacterDamageBridge.OnTakenDamageAction += hit =>
             {
-                strongHits += hit.DamageStat > maxNormalDamage ? 1 : 0;
-                hitsOnOthers += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
+                strongHitCount += hit.DamageStat > maxNormalDamage ? 1 : 0;
+                otherHitCount += hit.SpecificTarget != hero.CharacterBehaviour.Enemy ? 1 : 0;
             };
         }
 
         Assert.True(arena.RunUntil(() => IsCasting(hero), 2), "never casts");
         Assert.True(arena.RunUntil(() => endedSkills.Count > 0), "never ends");
         arena.RunSeconds(0.5);
-        Assert.True(strongHits > 0 || hitsOnOthers > 0);
+        Assert.True(strongHitCount > 0 || otherHitCount > 0);
         Assert.False(IsCasting(hero));
         Assert.Equal([heroId], endedSkills);
 
@@ -54,7 +54,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Heroes))]
+    [MemberData(nameof(HeroIds))]
     public void Every_skill_hits_the_target_of_every_hero(int heroId)
     {
         PlayerService.HeroService.OnEarnNewHero(heroId);
@@ -90,7 +90,7 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Heroes))]
+    [MemberData(nameof(HeroIds))]
     public void An_interrupted_cast_leaves_no_effects(int heroId)
     {
         var hero = SpawnHeroWithSkill(heroId);
@@ -124,15 +124,15 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Theory]
-    [MemberData(nameof(Heroes))]
+    [MemberData(nameof(HeroIds))]
     public void Skills_increase_the_total_damage_of_each_hero_moderately(int heroId)
     {
         // At the first level of attack speed, and at a much higher one.
-        foreach (var speed in (int[])[1, 150])
+        foreach (var attackSpeedLevel in (int[])[1, 150])
         {
             PlayerService.HeroService.OnEarnNewHero(heroId);
             PlayerService.HeroService.OnEquipHero(heroId);
-            PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, speed);
+            PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, attackSpeedLevel);
             var damage = MeasureDamage(SpawnHeroWithSkill(heroId), usesSkill: true);
             Assert.InRange(damage / MeasureDamage(SpawnHeroWithSkill(heroId), usesSkill: false), 1.04, 1.8);
         }

@@ -55,29 +55,30 @@ public sealed class ManagerModeBaseTests : IDisposable
     [Fact]
     public async Task The_fight_begins_after_the_entrances_of_all_big_bosses()
     {
-        var small = mode.SpawnEnemy(new EnemySpawn(EnemyType.e1, LowValue, HugeValue), distance: 7);
-        var first = mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, LowValue, HugeValue));
+        var smallEnemy = mode.SpawnEnemy(new EnemySpawn(EnemyType.e1, LowValue, HugeValue), distance: 7);
+        var firstBoss = mode.SpawnBigBoss(new EnemySpawn(EnemyType.b1, LowValue, HugeValue));
         campaign.RunSeconds(1);
-        var second = mode.SpawnBigBoss(new EnemySpawn(EnemyType.e_trait_dungeon, LowValue, HugeValue), distance: 8.5f);
+        var secondBoss = mode.SpawnBigBoss(new EnemySpawn(EnemyType.e_trait_dungeon, LowValue, HugeValue), distance: 8.5f);
         campaign.RunSeconds(1.5);
-        Assert.True(first.IsCompleted);
+        Assert.True(firstBoss.IsCompleted);
         Assert.True(mode.IsSpawningBoss);
-        Assert.False(small.CharacterDamageBridge.TakeDamage(new DamageTransfer(HugeValue, false, campaign.Hero)));
+        Assert.False(smallEnemy.CharacterDamageBridge.TakeDamage(new DamageTransfer(HugeValue, false, campaign.Hero)));
         campaign.RunSeconds(1);
         Assert.False(mode.IsSpawningBoss);
-        Assert.Equal([small, await first, await second], mode.AliveEnemies.Values);
+        Assert.Equal([smallEnemy, await firstBoss, await secondBoss], mode.AliveEnemies.Values);
     }
 
     [Fact]
     public void A_large_boss_can_walk_at_a_speed_set_by_its_mode()
     {
         campaign.Hero.SetImmortal(true);
-        var fast = mode.SpawnEnemy(new EnemySpawn(EnemyType.b3, LowValue, HugeValue) { IsBoss = true }, distance: 20);
-        var slow = mode.SpawnEnemy(new EnemySpawn(EnemyType.b3, LowValue, HugeValue) { IsBoss = true, SpeedFactor = 0.5f }, distance: 20);
-        Assert.Equal(fast.CharacterStateController.MoveSpeed, slow.CharacterStateController.MoveSpeed * 2, 0.01f);
-        var start = fast.Object.Position.X;
+        var fastBoss = mode.SpawnEnemy(new EnemySpawn(EnemyType.b3, LowValue, HugeValue) { IsBoss = true }, distance: 20);
+        var slowBoss = mode.SpawnEnemy(
+            new EnemySpawn(EnemyType.b3, LowValue, HugeValue) { IsBoss = true, SpeedFactor = 0.5f }, distance: 20);
+        Assert.Equal(fastBoss.CharacterStateController.MoveSpeed, slowBoss.CharacterStateController.MoveSpeed * 2, 0.01f);
+        var startX = fastBoss.Object.Position.X;
         campaign.RunSeconds(2);
-        Assert.True(fast.Object.Position.X < start - 1);
+        Assert.True(fastBoss.Object.Position.X < startX - 1);
     }
 
     private sealed class TestMode : ManagerModeBase

@@ -8,14 +8,15 @@ public sealed class ModeControllerTests : IDisposable
 {
     private readonly TempFolder folder = new();
     private readonly CampaignHost campaign;
-    private readonly List<GameplayMode> entered = [];
+    private readonly List<GameplayMode> enteredModes = [];
 
     public ModeControllerTests()
     {
         campaign = new CampaignHost(folder);
         campaign.Game.Templates.Register("gameplay_mode_mine", static () => new SceneObject { Components = [new EmptyMode()] });
-        campaign.Game.Templates.Register("gameplay_mode_world_land", static () => new SceneObject { Components = [new FailingToOpen()] });
-        WorldMessenger.Sub<EnterGameMode>(message => entered.Add(message.GameplayMode));
+        campaign.Game.Templates.Register(
+            "gameplay_mode_world_land", static () => new SceneObject { Components = [new ModeFailingToOpen()] });
+        WorldMessenger.Sub<EnterGameMode>(message => enteredModes.Add(message.GameplayMode));
         campaign.RunSeconds(2);
     }
 
@@ -51,7 +52,7 @@ public sealed class ModeControllerTests : IDisposable
     {
         Controller.OpenGameplayMode(mode);
         campaign.RunSeconds(2);
-        Assert.Equal([GameplayMode.campaign], entered);
+        Assert.Equal([GameplayMode.campaign], enteredModes);
         Assert.True(campaign.Hero.Object.Active);
     }
 
@@ -61,15 +62,15 @@ public sealed class ModeControllerTests : IDisposable
         const string Key = "gameplay_mode_campaign";
         var templates = campaign.Game.Templates;
         var campaignTemplate = templates.Find(Key)!;
-        templates.Register(Key, static () => new SceneObject { Components = [new FailingToOpen()] });
-        var start = Controller.InitializeActive();
+        templates.Register(Key, static () => new SceneObject { Components = [new ModeFailingToOpen()] });
+        var startTask = Controller.InitializeActive();
         campaign.RunSeconds(1);
-        Assert.NotNull(start.Exception);
+        Assert.NotNull(startTask.Exception);
 
         templates.Register(Key, () => campaignTemplate.Make()!);
-        start = Controller.InitializeActive();
+        startTask = Controller.InitializeActive();
         campaign.RunSeconds(2);
-        Assert.True(start.IsCompletedSuccessfully);
+        Assert.True(startTask.IsCompletedSuccessfully);
         Assert.True(campaign.Hero.Object.Active);
     }
 
@@ -79,14 +80,14 @@ public sealed class ModeControllerTests : IDisposable
         Controller.OpenGameplayMode(GameplayMode.mine);
         Controller.OpenGameplayMode(GameplayMode.campaign);
         campaign.RunSeconds(3);
-        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], enteredModes);
         Assert.Single(campaign.Game.Scene.Root.Children, static item => item.Get<ManagerModeBase>() is not null);
     }
 
     [Fact]
     public void A_mode_whose_closing_fails_is_removed_anyway()
     {
-        Register(new FailingToClose());
+        Register(new ModeFailingToClose());
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(1);
         var modeObject = ManagerModeBase.Instance!.Object;
@@ -95,18 +96,18 @@ public sealed class ModeControllerTests : IDisposable
         campaign.RunSeconds(2);
         Assert.False(modeObject.IsAlive);
         Assert.Null(UIController.Screens.Current);
-        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], enteredModes);
         Assert.True(campaign.Hero.Object.Active);
     }
 
     [Fact]
     public void A_mode_that_opens_too_slowly_is_replaced_and_cannot_spawn_fighters_later()
     {
-        var slowMode = new SlowlyOpening();
+        var slowMode = new SlowlyOpeningMode();
         Register(slowMode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(13);
-        Assert.Equal([GameplayMode.campaign], entered);
+        Assert.Equal([GameplayMode.campaign], enteredModes);
         var hero = campaign.Hero;
         slowMode.Ready.SetResult();
         campaign.RunSeconds(1);
@@ -117,20 +118,20 @@ public sealed class ModeControllerTests : IDisposable
     [Fact]
     public void A_mode_cannot_open_another_mode_while_it_is_opening()
     {
-        var mode = new SwitchingWhileOpening();
+        var mode = new ModeSwitchingWhileOpening();
         Register(mode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(0.5);
         Assert.False(mode.CouldSwitch);
-        Assert.Equal([GameplayMode.mine], entered);
+        Assert.Equal([GameplayMode.mine], enteredModes);
         campaign.RunSeconds(3);
-        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], entered);
+        Assert.Equal([GameplayMode.mine, GameplayMode.campaign], enteredModes);
     }
 
     private void Register(ManagerModeBase mode) =>
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
 
-    private sealed class FailingToClose : ManagerModeBase
+    private sealed class ModeFailingToClose : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -143,7 +144,7 @@ public sealed class ModeControllerTests : IDisposable
         public override void OnCloseMode() => throw new InvalidOperationException("This mode can't be closed.");
     }
 
-    private sealed class SlowlyOpening : ManagerModeBase
+    private sealed class SlowlyOpeningMode : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -156,7 +157,7 @@ public sealed class ModeControllerTests : IDisposable
         }
     }
 
-    private sealed class SwitchingWhileOpening : ManagerModeBase
+    private sealed class ModeSwitchingWhileOpening : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.mine;
 
@@ -182,7 +183,7 @@ public sealed class ModeControllerTests : IDisposable
         }
     }
 
-    private sealed class FailingToOpen : ManagerModeBase
+    private sealed class ModeFailingToOpen : ManagerModeBase
     {
         public override GameplayMode GameplayMode => GameplayMode.world_land;
 

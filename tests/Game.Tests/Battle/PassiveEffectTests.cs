@@ -15,12 +15,12 @@ public sealed class PassiveEffectTests : IDisposable
     {
         var bonuses = new List<EffectData>();
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, () => bonuses));
-        var service = PlayerService.EffectService;
-        var changes = 0;
-        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changes++);
+        var effects = PlayerService.EffectService;
+        var changeCount = 0;
+        MessengerExtension.Sub(MessageId.effect_passive_changed, _ => changeCount++);
         Assert.Equal((30, 10, 20, 1), (
-            service.GetBossBattleTime(30), service.GetCharacterMoveSpeed(EffectTarget.hero, 10),
-            service.GetAllSkillsCooldownChange(20), service.GetAllSkillChangeAttack(1, 105)));
+            effects.GetBossBattleTime(30), effects.GetCharacterMoveSpeed(EffectTarget.hero, 10),
+            effects.GetAllSkillsCooldownChange(20), effects.GetAllSkillChangeAttack(1, 105)));
 
         bonuses.AddRange(
         [
@@ -34,14 +34,14 @@ public sealed class PassiveEffectTests : IDisposable
             new(EffectType.skill_damage_change, 0.5f, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 105),
             new(EffectType.skill_damage_change, 7, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: 106),
         ]);
-        Assert.Equal(30, service.GetBossBattleTime(30));
+        Assert.Equal(30, effects.GetBossBattleTime(30));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        Assert.Equal(1, changes);
-        Assert.Equal(38.5f, service.GetBossBattleTime(30), 3);
-        Assert.Equal(12.1f, service.GetCharacterMoveSpeed(EffectTarget.hero, 10), 3);
-        Assert.Equal(15, service.GetAllSkillsCooldownChange(20), 3);
-        Assert.Equal(2, service.GetAllSkillChangeAttack(1, 105), 3);
+        Assert.Equal(1, changeCount);
+        Assert.Equal(38.5f, effects.GetBossBattleTime(30), 3);
+        Assert.Equal(12.1f, effects.GetCharacterMoveSpeed(EffectTarget.hero, 10), 3);
+        Assert.Equal(15, effects.GetAllSkillsCooldownChange(20), 3);
+        Assert.Equal(2, effects.GetAllSkillChangeAttack(1, 105), 3);
     }
 
     [Fact]

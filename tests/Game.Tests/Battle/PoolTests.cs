@@ -24,15 +24,15 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void Returned_objects_are_reused_and_positioned_before_their_activation()
     {
-        var first = Pools.Spawn(spark, new Vector2(1, 0))!;
-        var second = Pools.Spawn(spark, new Vector2(2, 0), depth: 1)!;
-        Assert.NotSame(first, second);
+        var firstObject = Pools.Spawn(spark, new Vector2(1, 0))!;
+        var secondObject = Pools.Spawn(spark, new Vector2(2, 0), depth: 1)!;
+        Assert.NotSame(firstObject, secondObject);
 
-        Pools.DeSpawn(first);
-        Assert.False(first.Active);
-        Assert.Same(first, Pools.Spawn(spark, new Vector2(3, 0)));
+        Pools.DeSpawn(firstObject);
+        Assert.False(firstObject.Active);
+        Assert.Same(firstObject, Pools.Spawn(spark, new Vector2(3, 0)));
         Assert.Equal([new Vector2(1, 0), new Vector2(2, 0), new Vector2(3, 0)], positions);
-        Assert.Equal(1, second.Depth);
+        Assert.Equal(1, secondObject.Depth);
     }
 
     [Fact]
@@ -49,41 +49,41 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void An_object_destroyed_with_its_parent_is_not_spawned_again()
     {
-        var holder = host.Game.Scene.Root.Add(new SceneObject());
-        var destroyed = holder.Add(Pools.Spawn(spark)!);
-        var stored = holder.Add(Pools.Spawn(spark)!);
-        Pools.DeSpawn(stored);
-        holder.Destroy();
-        Pools.DeSpawn(destroyed);
-        Assert.Same(stored, Pools.Spawn(spark));
+        var parent = host.Game.Scene.Root.Add(new SceneObject());
+        var destroyedObject = parent.Add(Pools.Spawn(spark)!);
+        var storedObject = parent.Add(Pools.Spawn(spark)!);
+        Pools.DeSpawn(storedObject);
+        parent.Destroy();
+        Pools.DeSpawn(destroyedObject);
+        Assert.Same(storedObject, Pools.Spawn(spark));
         Assert.True(Pools.Spawn(spark)!.IsAlive);
     }
 
     [Fact]
     public void Clearing_a_pool_destroys_stored_objects_and_those_returned_later()
     {
-        var stored = Pools.Spawn("enemy_b1")!;
-        var active = Pools.Spawn("enemy_b1")!;
-        Pools.DeSpawn(stored);
+        var storedObject = Pools.Spawn("enemy_b1")!;
+        var activeObject = Pools.Spawn("enemy_b1")!;
+        Pools.DeSpawn(storedObject);
         Pools.ClearPoolHolder("enemy_b1");
         Pools.ClearPoolHolder("enemy_b1");
-        Assert.True(!stored.IsAlive && active.IsActive);
+        Assert.True(!storedObject.IsAlive && activeObject.IsActive);
 
-        Pools.DeSpawn(active);
-        Assert.False(active.IsAlive);
+        Pools.DeSpawn(activeObject);
+        Assert.False(activeObject.IsAlive);
         Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
 
     [Fact]
     public void Stored_objects_of_a_pool_unused_for_long_are_destroyed()
     {
-        var unused = Pools.Spawn("enemy_b1")!;
-        var active = Pools.Spawn(spark)!;
-        Pools.DeSpawn(unused);
+        var unusedObject = Pools.Spawn("enemy_b1")!;
+        var activeObject = Pools.Spawn(spark)!;
+        Pools.DeSpawn(unusedObject);
         host.RunSeconds(300);
-        Assert.True(unused.IsAlive);
+        Assert.True(unusedObject.IsAlive);
         host.RunSeconds(400);
-        Assert.True(!unused.IsAlive && active.IsActive);
+        Assert.True(!unusedObject.IsAlive && activeObject.IsActive);
         Assert.True(Pools.Spawn("enemy_b1")!.IsActive);
     }
 

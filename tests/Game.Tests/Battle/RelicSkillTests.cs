@@ -49,10 +49,10 @@ public sealed class RelicSkillTests : IDisposable
     {
         var (hero, _) = SpawnFighters();
         service.CheatFind(107);
-        var attack = hero.CharacterStatsBridge.GetCurrentAttack();
+        var initialAttack = hero.CharacterStatsBridge.GetCurrentAttack();
         hero.CharacterStatsBridge.ChangeHealthByPercent(0.5f);
         arena.RunSeconds(1);
-        Assert.Equal(attack, hero.CharacterStatsBridge.GetCurrentAttack());
+        Assert.Equal(initialAttack, hero.CharacterStatsBridge.GetCurrentAttack());
 
         Assert.Equal(1.3f, GetAttackFactor(), 0.01f);
         arena.RunSeconds(8);
@@ -69,7 +69,7 @@ public sealed class RelicSkillTests : IDisposable
         {
             hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
             arena.RunSeconds(0.6);
-            return hero.CharacterStatsBridge.GetCurrentAttack() / attack;
+            return hero.CharacterStatsBridge.GetCurrentAttack() / initialAttack;
         }
     }
 
@@ -79,20 +79,20 @@ public sealed class RelicSkillTests : IDisposable
         var (hero, _) = SpawnFighters();
         service.CheatFind(114);
         arena.Mode.StartWave();
-        var speed = GetAttackSpeed(hero);
+        var initialSpeed = GetAttackSpeed(hero);
         arena.RunSeconds(9);
-        Assert.Equal(speed, GetAttackSpeed(hero));
+        Assert.Equal(initialSpeed, GetAttackSpeed(hero));
         arena.RunSeconds(2);
-        Assert.Equal(1.04f, GetAttackSpeed(hero) / speed, 0.001f);
+        Assert.Equal(1.04f, GetAttackSpeed(hero) / initialSpeed, 0.001f);
 
         WorldMessenger.Pub(new ChangeHeroMessage(101));
         hero.DeSpawnCharacter();
         var newHero = arena.SpawnHero();
         arena.RunSeconds(1);
-        Assert.Equal(1.04f, GetAttackSpeed(newHero) / speed, 0.001f);
+        Assert.Equal(1.04f, GetAttackSpeed(newHero) / initialSpeed, 0.001f);
 
         arena.Mode.StartWave();
-        Assert.Equal(speed, GetAttackSpeed(newHero));
+        Assert.Equal(initialSpeed, GetAttackSpeed(newHero));
     }
 
     [Fact]
@@ -185,14 +185,14 @@ public sealed class RelicSkillTests : IDisposable
         service.CheatFind(104);
         service.CheatFind(103);
         service.CheatFind(105);
-        var casts = 0;
+        var castCount = 0;
         MessengerExtension.Sub(MessageId.skill_exit, _ =>
         {
-            casts++;
+            castCount++;
             service.Relics.Equip(service.Relics.IsEquipped(104) ? 103 : 104);
         });
         arena.RunSeconds(100);
-        Assert.InRange(casts, 3, 5);
+        Assert.InRange(castCount, 3, 5);
     }
 
     private (CharacterBridge Hero, CharacterBridge Enemy) SpawnFighters()

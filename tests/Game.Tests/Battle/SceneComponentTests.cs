@@ -15,20 +15,20 @@ public sealed class SceneComponentTests : IDisposable
         var walls = game.Scene.Root.Add(new SceneObject { Position = new Vector2(100, 100), Components = [new ScreenEdgeCollider()] });
         game.RunFrame(0.01);
         game.RunFrame(0.01);
-        var visible = game.Canvas.Visible;
-        var from = game.World.FromCanvas(new Vector2(visible.Left, visible.Top));
-        var to = game.World.FromCanvas(new Vector2(visible.Right, visible.Bottom));
-        Check("TopCollider", new Vector2(from.X, from.Y - 4), new Vector2(to.X, from.Y));
-        Check("BottomCollider", new Vector2(from.X, to.Y), new Vector2(to.X, to.Y + 4));
-        Check("RightCollider", new Vector2(to.X, from.Y), new Vector2(to.X + 4, to.Y));
-        Check("LeftCollider", new Vector2(from.X - 4, from.Y), new Vector2(from.X, to.Y));
+        var visibleArea = game.Canvas.Visible;
+        var topLeft = game.World.FromCanvas(new Vector2(visibleArea.Left, visibleArea.Top));
+        var bottomRight = game.World.FromCanvas(new Vector2(visibleArea.Right, visibleArea.Bottom));
+        AssertWall("TopCollider", new Vector2(topLeft.X, topLeft.Y - 4), new Vector2(bottomRight.X, topLeft.Y));
+        AssertWall("BottomCollider", new Vector2(topLeft.X, bottomRight.Y), new Vector2(bottomRight.X, bottomRight.Y + 4));
+        AssertWall("RightCollider", new Vector2(bottomRight.X, topLeft.Y), new Vector2(bottomRight.X + 4, bottomRight.Y));
+        AssertWall("LeftCollider", new Vector2(topLeft.X - 4, topLeft.Y), new Vector2(topLeft.X, bottomRight.Y));
 
-        void Check(string name, Vector2 corner, Vector2 opposite)
+        void AssertWall(string name, Vector2 corner, Vector2 oppositeCorner)
         {
             var wall = Assert.Single(walls.Children, wall => wall.Name == name);
-            var half = wall.Get<BoxCollider>()!.Size / 2;
-            Assert.True(Vector2.Distance(corner, wall.WorldPosition - half) < 0.01f);
-            Assert.True(Vector2.Distance(opposite, wall.WorldPosition + half) < 0.01f);
+            var halfSize = wall.Get<BoxCollider>()!.Size / 2;
+            Assert.True(Vector2.Distance(corner, wall.WorldPosition - halfSize) < 0.01f);
+            Assert.True(Vector2.Distance(oppositeCorner, wall.WorldPosition + halfSize) < 0.01f);
         }
     }
 

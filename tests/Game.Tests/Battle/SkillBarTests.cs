@@ -9,12 +9,12 @@ namespace Game.Tests.Battle;
 public sealed class SkillBarTests : IDisposable
 {
     private readonly Arena arena = new();
-    private readonly List<int> casts = [];
-    private readonly SkillManager bar = SingleBehaviour.Of<SkillManager>();
+    private readonly List<int> castSkillIds = [];
+    private readonly SkillManager manager = SingleBehaviour.Of<SkillManager>();
 
     public SkillBarTests()
     {
-        MessengerExtension.Sub(MessageId.skill_active, skill => casts.Add((int)skill));
+        MessengerExtension.Sub(MessageId.skill_active, skill => castSkillIds.Add((int)skill));
         PlayerService.SkillService.OnChangeAutoSkill(false);
         arena.SpawnHero();
         arena.RunSeconds(1);
@@ -27,29 +27,29 @@ public sealed class SkillBarTests : IDisposable
     [Fact]
     public void The_cooldown_begins_when_the_cast_has_ended()
     {
-        Assert.True(bar.ActiveSkill(104));
-        var checker = bar.GetChecker(104)!;
+        Assert.True(manager.ActiveSkill(104));
+        var checker = manager.GetChecker(104)!;
         arena.RunSeconds(4);
         Assert.Equal((12, false), (checker.RemainTime, checker.IsCoolingDown));
         Assert.Equal(0.5, checker.CastShareLeft, 0.02);
-        Assert.False(bar.ActiveSkill(104));
+        Assert.False(manager.ActiveSkill(104));
 
         arena.RunSeconds(4 + 6);
         Assert.Equal(6, checker.RemainTime, 0.1);
         Assert.Equal((0, 0.5), (checker.CastShareLeft, Math.Round(checker.CooldownShareLeft, 1)));
-        Assert.False(bar.ActiveSkill(104));
-        Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 7));
-        Assert.Equal([104, 104], casts);
+        Assert.False(manager.ActiveSkill(104));
+        Assert.True(arena.RunUntil(() => manager.ActiveSkill(104), 7));
+        Assert.Equal([104, 104], castSkillIds);
     }
 
     [Fact]
     public void A_skill_that_cannot_begin_starts_no_cooldown()
     {
-        Assert.False(bar.ActiveSkill(103));
-        Assert.Null(bar.GetChecker(103));
+        Assert.False(manager.ActiveSkill(103));
+        Assert.Null(manager.GetChecker(103));
         arena.SpawnEnemy(2);
         arena.RunSeconds(0.5);
-        Assert.True(bar.ActiveSkill(103));
+        Assert.True(manager.ActiveSkill(103));
     }
 
     [Fact]
@@ -59,56 +59,56 @@ public sealed class SkillBarTests : IDisposable
         Equip(101, 4);
         Equip(102, 5);
         arena.RunSeconds(1);
-        Assert.Empty(casts);
+        Assert.Empty(castSkillIds);
 
         Skills.OnChangeAutoSkill(true);
-        Assert.True(arena.RunUntil(() => casts.Count > 0, 0.05));
-        Assert.Equal([104], casts);
+        Assert.True(arena.RunUntil(() => castSkillIds.Count > 0, 0.05));
+        Assert.Equal([104], castSkillIds);
         arena.RunSeconds(0.05);
-        Assert.Equal([104, 101, 102], casts);
+        Assert.Equal([104, 101, 102], castSkillIds);
     }
 
     [Fact]
     public void A_skill_that_is_equipped_again_continues_its_cooldown()
     {
         Equip(104, 1);
-        bar.ActiveSkill(104);
+        manager.ActiveSkill(104);
         arena.RunSeconds(8 + 4);
         Skills.Skills.UnEquip(104);
         arena.RunSeconds(2);
         Skills.Skills.Equip(104, 3);
-        Assert.Equal(8, bar.GetChecker(104)!.RemainTime, 0.1);
+        Assert.Equal(8, manager.GetChecker(104)!.RemainTime, 0.1);
 
         // A cooldown that runs out while the skill is unequipped doesn't continue.
         arena.RunSeconds(8.2);
-        Assert.True(bar.ActiveSkill(104));
+        Assert.True(manager.ActiveSkill(104));
         arena.RunSeconds(8.1);
         Skills.Skills.UnEquip(104);
         arena.RunSeconds(14);
         Skills.Skills.Equip(104, 1);
-        Assert.Null(bar.GetChecker(104));
+        Assert.Null(manager.GetChecker(104));
     }
 
     [Fact]
     public void Quick_equip_does_not_extend_a_cooldown()
     {
         Equip(104, 2);
-        bar.ActiveSkill(104);
+        manager.ActiveSkill(104);
         arena.RunSeconds(8 + 4);
         Skills.Skills.QuickEquip();
         Assert.Equal(104, Skills.Skills.GetIdInSlot(1));
-        Assert.True(arena.RunUntil(() => bar.ActiveSkill(104), 9));
+        Assert.True(arena.RunUntil(() => manager.ActiveSkill(104), 9));
         arena.RunSeconds(8 + 11);
         Skills.Skills.QuickEquip();
-        Assert.Equal(1, bar.GetChecker(104)!.RemainTime, 0.2);
+        Assert.Equal(1, manager.GetChecker(104)!.RemainTime, 0.2);
     }
 
     [Fact]
-    public void Effects_shorten_the_longest_cooldown_or_all()
+    public void Effects_can_shorten_one_cooldown_or_all()
     {
-        bar.ActiveSkill(104);
-        bar.ActiveSkill(101);
-        var (longCooldown, shortCooldown) = (bar.GetChecker(104)!, bar.GetChecker(101)!);
+        manager.ActiveSkill(104);
+        manager.ActiveSkill(101);
+        var (longCooldown, shortCooldown) = (manager.GetChecker(104)!, manager.GetChecker(101)!);
         Shorten(EffectType.cooldown_longest_skill, skill: 0);
         Assert.Equal((9, 9), (longCooldown.RemainTime, shortCooldown.RemainTime));
         Shorten(EffectType.cooldown_longest_skill, skill: 104);
@@ -118,7 +118,7 @@ public sealed class SkillBarTests : IDisposable
 
         WorldMessenger.Pub(default(SkillRemoveAllActiveObjectMessage));
         WorldMessenger.Pub(default(SkillRefreshColldownNewModeMessage));
-        Assert.True(bar.ActiveSkill(104) && bar.ActiveSkill(101));
+        Assert.True(manager.ActiveSkill(104) && manager.ActiveSkill(101));
 
         static void Shorten(EffectType type, int skill) => MessengerExtension.Pub(
             MessageId.effect_cooldown_skill_effect_active,
@@ -126,26 +126,26 @@ public sealed class SkillBarTests : IDisposable
     }
 
     [Fact]
-    public void The_bar_shows_its_slots_and_reacts_to_clicks()
+    public void The_skill_bar_shows_equipped_skills_and_reacts_to_clicks()
     {
         List<GoToItemMessage> openedItems = [];
         WorldMessenger.Sub<GoToItemMessage>(openedItems.Add);
         Equip(104, 2);
-        var view = arena.Game.Interface.Add(new SkillBarUI());
-        UISkillElement[] slots = [.. view.Children.OfType<UISkillElement>()];
+        var bar = arena.Game.Interface.Add(new SkillBarUI());
+        UISkillElement[] slots = [.. bar.Children.OfType<UISkillElement>()];
         Assert.Equal([-1, 104, -1, -1, -1, -1], slots.Select(static slot => slot.SkillId));
 
         slots[0].Click();
         slots[1].Click();
         slots[1].Click();
         Assert.Equal([new GoToItemMessage(SheetType.sheet_skill, -1)], openedItems);
-        Assert.Equal([104], casts);
+        Assert.Equal([104], castSkillIds);
 
         Equip(101, 1);
         Skills.Skills.UnEquip(104);
         Assert.Equal([101, -1], slots.Take(2).Select(static slot => slot.SkillId));
         Assert.False(Skills.GetAutoSkill());
-        view.Children.OfType<BaseButtonUI>().First().Click();
+        bar.Children.OfType<BaseButtonUI>().First().Click();
         Assert.True(Skills.GetAutoSkill());
     }
 

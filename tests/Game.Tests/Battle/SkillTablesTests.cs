@@ -15,15 +15,15 @@ public sealed class SkillTablesTests : IDisposable
         var content = arena.Game.Content;
         foreach (var bullet in content.ReadTable("bullets").Read(BulletCsv.Read))
         {
-            Assert.All([.. bullet.Drawings, bullet.Impact], AssertPicture);
-            AssertSound(bullet.Sound);
+            Assert.All([.. bullet.Drawings, bullet.Impact], AssertPictureExists);
+            AssertSoundExists(bullet.Sound);
             Assert.True(bullet.Blast.Length == 0 || arena.Game.Templates.Make(bullet.Blast) is not null, bullet.Blast);
         }
 
         Assert.All(content.ReadTable("blasts").Read(BlastCsv.Read), blast =>
         {
-            AssertPicture(blast.Drawing);
-            AssertSound(blast.Sound);
+            AssertPictureExists(blast.Drawing);
+            AssertSoundExists(blast.Sound);
         });
     }
 
@@ -34,13 +34,13 @@ public sealed class SkillTablesTests : IDisposable
         Assert.Equal(PlayerService.PetService.Pets.Table.Ids, attacks.Select(static pet => pet.Id));
         Assert.All(attacks, pet =>
         {
-            AssertPicture($"pets/pet_{pet.Id}");
+            AssertPictureExists($"pets/pet_{pet.Id}");
             Assert.NotNull(arena.Game.Templates.Make(pet.Bullet));
         });
     }
 
-    private void AssertSound(string family) =>
+    private void AssertSoundExists(string family) =>
         Assert.True(family.Length == 0 || arena.Game.Sound.Find(string.Format(null, family, 3)) is not null, family);
 
-    private void AssertPicture(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
+    private void AssertPictureExists(string key) => Assert.True(key.Length == 0 || arena.Game.Pictures.Has(key), key);
 }

@@ -34,8 +34,8 @@ public sealed class TimedEffectTests : IDisposable
     [InlineData("pet_type_attack_change:wolf:0.2:multiply_add:other:3", 1)]
     public void Ending_an_effect_undoes_all_of_its_changes(string row, int maxChanges)
     {
-        var running = new List<EffectData>();
-        var maxRunning = 0;
+        var activeChanges = new List<EffectData>();
+        var maxActiveChanges = 0;
         owner.Changed = Change;
         WorldMessenger.Sub<EffectCampaignGoldEarnMessage>(message => Change(message.EffectData, message.IsActive));
         Subscribe<EffectHeroDodgeMessage>(MessageId.effect_hero_dodge_active, message => Change(message.EffectData, message.IsActive));
@@ -45,73 +45,73 @@ public sealed class TimedEffectTests : IDisposable
             MessageId.effect_pet_type_attack_speed_active, message => Change(message.EffectData, message.IsActive));
         Subscribe<EffectPetTypeStatChangeMessage>(
             MessageId.effect_pet_type_stat_change_active, message => Change(message.EffectData, message.IsActive));
-        var data = Read(row);
+        var data = ReadEffect(row);
 
         effect.EnterStatus(data);
         Advance(1.5f);
         effect.EnterStatus(data with { EffectValue = 0.1f });
-        Assert.All(running, static change => Assert.Equal(0.1f, change.EffectValue));
+        Assert.All(activeChanges, static change => Assert.Equal(0.1f, change.EffectValue));
         Advance(2.95f);
-        Assert.Equal(maxChanges, maxRunning);
+        Assert.Equal(maxChanges, maxActiveChanges);
         Assert.False(effect.StatusExited);
         Advance(0.1f);
         Assert.True(effect.StatusExited);
-        Assert.Empty(running);
+        Assert.Empty(activeChanges);
         effect.ExitStatus();
         effect.EnterStatus(data);
         effect.ExitStatus();
         effect.ExitStatus();
-        Assert.Empty(running);
+        Assert.Empty(activeChanges);
 
         void Change(EffectData change, bool isActive)
         {
             if (isActive)
             {
-                running.Add(change);
+                activeChanges.Add(change);
             }
             else
             {
-                Assert.True(running.Remove(change), "A change was undone that was not made.");
+                Assert.True(activeChanges.Remove(change), "A change was undone that was not made.");
             }
 
-            maxRunning = Math.Max(maxRunning, running.Count);
+            maxActiveChanges = Math.Max(maxActiveChanges, activeChanges.Count);
         }
     }
 
     [Fact]
     public void Healing_works_at_once_and_at_every_interval_until_the_effect_ends()
     {
-        var healed = 0f;
-        owner.Healed = share => healed += share;
+        var healedShare = 0f;
+        owner.Healed = share => healedShare += share;
 
-        effect.EnterStatus(Read("regen_health::0.02:add:self:-1:1"));
-        Assert.Equal(0.02f, healed, 4);
+        effect.EnterStatus(ReadEffect("regen_health::0.02:add:self:-1:1"));
+        Assert.Equal(0.02f, healedShare, 4);
         Advance(3600);
 
-        Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
+        Assert.InRange(healedShare, 3600 * 0.019f, 3601 * 0.02f);
         Assert.False(effect.StatusExited);
         effect.ExitStatus();
         Advance(10);
-        Assert.InRange(healed, 3600 * 0.019f, 3601 * 0.02f);
+        Assert.InRange(healedShare, 3600 * 0.019f, 3601 * 0.02f);
     }
 
     [Fact]
     public void Cooldown_effects_are_published_once()
     {
-        var published = new List<EffectData>();
-        Subscribe<EffectData>(MessageId.effect_cooldown_skill_effect_active, published.Add);
-        var data = Read("cooldown_longest_skill::3:sub:self:1");
+        var publishedEffects = new List<EffectData>();
+        Subscribe<EffectData>(MessageId.effect_cooldown_skill_effect_active, publishedEffects.Add);
+        var data = ReadEffect("cooldown_longest_skill::3:sub:self:1");
 
         effect.EnterStatus(data);
         Advance(2);
 
-        Assert.Equal([data], published);
+        Assert.Equal([data], publishedEffects);
     }
 
     private static void Subscribe<T>(MessageId id, Action<T> handler) =>
         MessengerExtension.Sub(id, message => handler((T)message));
 
-    private EffectData Read(string effect)
+    private EffectData ReadEffect(string effect)
     {
         var file = Path.Combine(folder, "effects.csv");
         File.WriteAllText(file, "effect\n" + effect);
