@@ -30,10 +30,10 @@ public sealed class BattleReportTests : IDisposable
             battleEnds.Take(2).Select(static line => (GetInt(line, "stage_id"), GetInt(line, "win"), GetInt(line, "max_wave"))));
         Assert.Equal("[101]", battleEnds[0].Event.GetProperty("hero_used").GetString());
 
-        var earned = events.Where(static line => line.Name == "earn_resource").ToArray();
-        Assert.Equal("campaign", earned[0].Event.GetProperty("source").GetString());
-        Assert.Equal(gold, earned[0].Event.GetProperty("value").GetDouble(), 0.1);
-        Assert.Contains(earned, static line => line.Event.GetProperty("source").GetString() == "campaign_idle");
+        var earnEvents = events.Where(static line => line.Name == "earn_resource").ToArray();
+        Assert.Equal("campaign", earnEvents[0].Event.GetProperty("source").GetString());
+        Assert.Equal(gold, earnEvents[0].Event.GetProperty("value").GetDouble(), 0.1);
+        Assert.Contains(earnEvents, static line => line.Event.GetProperty("source").GetString() == "campaign_idle");
     }
 
     private static int GetInt((string, JsonElement Event) line, string name) => line.Event.GetProperty(name).GetInt32();

@@ -23,7 +23,7 @@ public sealed class CampaignProgressTests : IDisposable
     }
 
     [Fact]
-    public void The_view_is_up_to_date_after_it_was_hidden()
+    public void The_progress_view_is_up_to_date_when_shown_again()
     {
         view.Active = false;
         campaign.StartBossFight();
@@ -50,18 +50,18 @@ public sealed class CampaignProgressTests : IDisposable
     public void The_bar_shows_the_health_of_the_boss_and_the_challenge_button_works_once()
     {
         campaign.StartBossFight();
-        var bar = view.Find<UIBossHealth>()!.Find<ProgressBar>()!;
+        var healthBar = view.Find<UIBossHealth>()!.Find<ProgressBar>()!;
         var boss = ManagerModeBase.Instance!.AliveEnemies.Values.Single();
         campaign.Hero.CharacterStatsBridge.ChangeHealthByPercent(0.3f);
-        Assert.Equal(1, bar.Value);
+        Assert.Equal(1, healthBar.Value);
         boss.CharacterStatsBridge.ChangeHealthByPercent(0.4f);
-        Assert.Equal(0.4f, bar.Value);
+        Assert.Equal(0.4f, healthBar.Value);
 
         campaign.KillHero();
         campaign.RunSeconds(4);
-        var challenge = (Button)view.ChallengeButton;
-        challenge.Click();
-        Assert.False(challenge.Visible);
+        var challengeButton = (Button)view.ChallengeButton;
+        challengeButton.Click();
+        Assert.False(challengeButton.Visible);
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance.AliveEnemies.Count == 1 &&
             PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_BOSS, 4));
     }

@@ -68,14 +68,14 @@ public sealed class CampaignTests : IDisposable
     [Theory]
     [InlineData(2100)]
     [InlineData(-2100)]
-    public void The_scene_restarts_at_its_origin_when_the_hero_is_far_away(int x)
+    public void The_scene_restarts_at_its_origin_when_the_hero_is_far_away(int offsetX)
     {
         using var campaign = new CampaignHost(folder, 10105);
         campaign.StrengthenHero();
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count > 0));
         foreach (var fighter in ManagerModeBase.Instance!.AliveEnemies.Values.Append(campaign.Hero))
         {
-            fighter.Object.Position += new Vector2(x, 0);
+            fighter.Object.Position += new Vector2(offsetX, 0);
         }
 
         Assert.True(campaign.RunUntil(() => campaign.Messages.Contains("win Normal")));
@@ -209,13 +209,13 @@ public sealed class CampaignTests : IDisposable
     [Fact]
     public void The_same_seed_leads_to_the_same_battle_with_and_without_drawing()
     {
-        Assert.Equal(PlayBattle(isWatched: false), PlayBattle(isWatched: false));
-        Assert.Equal(PlayBattle(isWatched: false), PlayBattle(isWatched: true));
+        Assert.Equal(PlayBattle(isDrawn: false), PlayBattle(isDrawn: false));
+        Assert.Equal(PlayBattle(isDrawn: false), PlayBattle(isDrawn: true));
 
-        static string PlayBattle(bool isWatched)
+        static string PlayBattle(bool isDrawn)
         {
             using var tempFolder = new TempFolder();
-            using var campaign = new CampaignHost(tempFolder, 10303, isWatched);
+            using var campaign = new CampaignHost(tempFolder, 10303, isDrawn);
             campaign.RunSeconds(40);
             var hero = campaign.Hero;
             return $"{string.Join(' ', campaign.Messages)} {hero.Object.Position} {hero.CharacterStatsBridge.CurrentHealth}";

@@ -21,22 +21,22 @@ public sealed class GoldTests : IDisposable
     public void Each_dead_enemy_gives_gold_and_a_boss_as_much_as_a_wave()
     {
         using var campaign = new CampaignHost(folder, 10601);
-        var table = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
+        var config = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
-        Assert.Equal(table.GetEnemyGoldDrop(10601), Gold);
+        Assert.Equal(config.GetEnemyGoldDrop(10601), Gold);
 
         campaign.StartBossFight();
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
         campaign.Kill(ManagerModeBase.Instance.AliveEnemies.Values.Single());
-        Assert.Equal(table.GetEnemyGoldDrop(10601) * 6, Gold);
+        Assert.Equal(config.GetEnemyGoldDrop(10601) * 6, Gold);
 
         // The next stage has begun, with its own amount of gold.
         Assert.Equal(10602, campaign.Stage);
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance.AliveEnemies.Count == 6));
         PlayerService.MoneyService.SetMoney(MoneyType.gold, BigNumber.Zero);
         campaign.Kill(ManagerModeBase.Instance.AliveEnemies.Values.First());
-        Assert.Equal(table.GetEnemyGoldDrop(10602), Gold);
+        Assert.Equal(config.GetEnemyGoldDrop(10602), Gold);
     }
 
     [Fact]
@@ -44,8 +44,8 @@ public sealed class GoldTests : IDisposable
     {
         using var campaign = new CampaignHost(folder, 10601);
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
-        var dropped = new List<double>();
-        WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => dropped.Add(drop.GoldEarn.GetValueInDouble()));
+        var goldDrops = new List<double>();
+        WorldMessenger.Sub<CampaignScope, GoldDropMessage>(drop => goldDrops.Add(drop.GoldEarn.GetValueInDouble()));
         var bonus = new EffectData(
             EffectType.campaign_gold_earn, 0.5f, CalculationType.multiply_add, EffectTarget.other, EffectDuration: 1);
         var enemies = ManagerModeBase.Instance!.AliveEnemies.Values.ToArray();
@@ -54,14 +54,14 @@ public sealed class GoldTests : IDisposable
         campaign.Kill(enemies[1]);
         campaign.RunSeconds(1.1);
         campaign.Kill(enemies[2]);
-        Assert.Equal([dropped[0], dropped[0] * 1.5, dropped[0]], dropped, (one, other) => Math.Abs(one - other) < 0.01);
+        Assert.Equal([goldDrops[0], goldDrops[0] * 1.5, goldDrops[0]], goldDrops, (one, other) => Math.Abs(one - other) < 0.01);
 
         // A booster counts at once, in the same wave.
         var boosters = PlayerService.BoosterService;
         boosters.OnReceiveBooster(
             boosters.Boosters.First(static booster => booster.ToEffectData(1).EffectType == EffectType.campaign_gold_earn).Id);
         campaign.Kill(enemies[3]);
-        Assert.True(dropped[3] > dropped[0]);
+        Assert.True(goldDrops[3] > goldDrops[0]);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class GoldTests : IDisposable
         using var campaign = new CampaignHost(folder, 10601, isDrawn: true);
         UIController.ActivitiesHub.Show(ActivityType.activity_hub_main_menu, playAnimation: false);
         UIController.ActivitiesHub.Show(ActivityType.activity_gold_drop, playAnimation: false);
-        var counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;
+        var goldCounter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)!.Find<CurrencyMoneyIconUI>()!;
         Assert.True(campaign.RunUntil(() => ManagerModeBase.Instance?.AliveEnemies.Count == 6));
         campaign.Kill(ManagerModeBase.Instance!.AliveEnemies.Values.First());
         campaign.RunSeconds(0.9);
@@ -82,6 +82,6 @@ public sealed class GoldTests : IDisposable
         campaign.RunSeconds(0.6);
         Assert.Equal(Gold.GetValueTextInNormal(false), GetCounterText());
 
-        string GetCounterText() => counter.Find<Engine.NumberLabel>()!.Text.ToString();
+        string GetCounterText() => goldCounter.Find<Engine.NumberLabel>()!.Text.ToString();
     }
 }

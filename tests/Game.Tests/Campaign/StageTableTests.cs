@@ -38,9 +38,9 @@ public sealed class StageTableTests : IDisposable
     [Fact]
     public void Numbers_of_very_high_stages_stay_within_their_limit()
     {
-        var max = new BigNumber(UnitType.ZZ, 999.99);
-        Assert.True(Table.GetBossSpawnData(2_000_010_101).HealthStat <= max);
-        Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) <= max);
+        var maxNumber = new BigNumber(UnitType.ZZ, 999.99);
+        Assert.True(Table.GetBossSpawnData(2_000_010_101).HealthStat <= maxNumber);
+        Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) <= maxNumber);
         Assert.True(Table.GetEnemyGoldDrop(2_000_010_101) > Table.GetEnemyGoldDrop(310101));
     }
 }
