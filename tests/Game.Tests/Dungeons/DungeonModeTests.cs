@@ -32,22 +32,22 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.gem_dungeon, 5)]
     [InlineData(GameplayMode.gold_dungeon, 1)]
     [InlineData(GameplayMode.relic_dungeon, 20)]
-    public void A_won_run_uses_a_key_and_unlocks_the_next_level(GameplayMode mode, int enemies)
+    public void A_won_run_uses_a_key_and_unlocks_the_next_level(GameplayMode mode, int enemyCount)
     {
         Enter(mode);
-        var killed = 0;
+        var killCount = 0;
         while (Mode.Countdown.IsRunning)
         {
             Assert.True(campaign.RunUntil(static () => Mode.AliveEnemies.Count > 0 || !Mode.Countdown.IsRunning, 10));
             foreach (var enemy in Mode.AliveEnemies.Values.ToArray())
             {
                 Assert.Equal(1, dungeons.GetCurrentDungeonLevel(mode));
-                killed++;
+                killCount++;
                 campaign.Kill(enemy);
             }
         }
 
-        Assert.Equal(enemies, killed);
+        Assert.Equal(enemyCount, killCount);
         Assert.Equal((1, 2), (dungeons.GetKeys(mode), dungeons.GetCurrentDungeonLevel(mode)));
 
         // A projectile that kills the hero after the victory changes nothing.
@@ -87,12 +87,12 @@ public sealed class DungeonModeTests : IDisposable
         Assert.True(campaign.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10));
         campaign.Hero.SetImmortal(true);
         var boss = Mode.AliveEnemies.Values.Single();
-        var (first, second) = (GetHealth(1), GetHealth(2));
+        var (firstLevelHealth, secondLevelHealth) = (GetHealth(1), GetHealth(2));
 
         // The damage is the health of the first level and half of that of the second.
-        Hit(boss, first + (second / 2));
+        Hit(boss, firstLevelHealth + (secondLevelHealth / 2));
         Assert.Equal(2, GetLevel(boss));
-        Hit(boss, second / 4);
+        Hit(boss, secondLevelHealth / 4);
         Assert.Equal(2, GetLevel(boss));
         Assert.False(boss.CharacterStatsBridge.IsDead());
         Assert.False(boss.CharacterDamageBridge.IsPredictDead());

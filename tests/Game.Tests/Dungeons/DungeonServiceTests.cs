@@ -53,7 +53,7 @@ public sealed class DungeonServiceTests : IDisposable
     [InlineData(false, 3, 1)]
     [InlineData(true, 3, 3)]
     [InlineData(true, 9, 3)]
-    public void A_sweep_is_limited_by_keys_and_ads(bool hasNoAds, int requested, int expected)
+    public void A_sweep_is_limited_by_keys_and_ads(bool hasNoAds, int requestedSweeps, int expectedSweeps)
     {
         dungeons.OnDungeonWin(GameplayMode.relic_dungeon, 1);
         dungeons.SetSelectedDungeonLevel(GameplayMode.relic_dungeon, 1);
@@ -63,11 +63,11 @@ public sealed class DungeonServiceTests : IDisposable
         }
 
         clearCount = 0;
-        var firstSweep = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requested);
+        var firstSweep = dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, requestedSweeps);
         Assert.Empty(host.Wait(dungeons.OnDungeonSweep(GameplayMode.relic_dungeon, 1)));
         var reward = Assert.Single(host.Wait(firstSweep));
-        Assert.Equal(expected, clearCount);
-        Assert.Equal(105 * expected, reward.ResourceBigNumber.GetValueInInteger());
+        Assert.Equal(expectedSweeps, clearCount);
+        Assert.Equal(105 * expectedSweeps, reward.ResourceBigNumber.GetValueInInteger());
         Assert.Equal(2, dungeons.GetCurrentDungeonLevel(GameplayMode.relic_dungeon));
     }
 
@@ -94,15 +94,16 @@ public sealed class DungeonServiceTests : IDisposable
     public void Enemies_and_rewards_keep_growing_beyond_the_tables()
     {
         var config = dungeons.Config;
-        Assert.Equal(486, Reward(GameplayMode.gem_dungeon, 152));
-        Assert.Equal(100, Reward(GameplayMode.trait_dungeon, 402));
-        Assert.Equal(101, Reward(GameplayMode.trait_dungeon, 405));
+        Assert.Equal(486, GetRewardAmount(GameplayMode.gem_dungeon, 152));
+        Assert.Equal(100, GetRewardAmount(GameplayMode.trait_dungeon, 402));
+        Assert.Equal(101, GetRewardAmount(GameplayMode.trait_dungeon, 405));
         Assert.Equal(3, config.GetRewards(GameplayMode.trait_dungeon, 405)[1].ResourceBigNumber.GetValueInInteger());
         Assert.Empty(config.GetRewards(GameplayMode.ring_dungeon, 1));
-        var (last, later) = (config.GetEnemies(GameplayMode.relic_dungeon, 150)[1], config.GetEnemies(GameplayMode.relic_dungeon, 152)[1]);
-        Assert.True(later.Enemy.IsBoss);
-        Assert.Equal(1.125 * 1.125, later.Enemy.HealthStat / last.Enemy.HealthStat, 0.001);
+        var (lastRow, laterRow) = (
+            config.GetEnemies(GameplayMode.relic_dungeon, 150)[1], config.GetEnemies(GameplayMode.relic_dungeon, 152)[1]);
+        Assert.True(laterRow.Enemy.IsBoss);
+        Assert.Equal(1.125 * 1.125, laterRow.Enemy.HealthStat / lastRow.Enemy.HealthStat, 0.001);
 
-        int Reward(GameplayMode mode, int level) => config.GetRewards(mode, level)[0].ResourceBigNumber.GetValueInInteger();
+        int GetRewardAmount(GameplayMode mode, int level) => config.GetRewards(mode, level)[0].ResourceBigNumber.GetValueInInteger();
     }
 }

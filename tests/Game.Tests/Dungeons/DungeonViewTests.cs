@@ -97,19 +97,19 @@ public sealed class DungeonViewTests : IDisposable
         WorldMessenger.Pub(default(CloseMainMenu));
         host.RunSeconds(0.5);
         Assert.Equal(0, MovingViewCount);
-        var sides = host.Nodes().OfType<SideButtonUI>().Count();
+        var sideButtonCount = host.Nodes().OfType<SideButtonUI>().Count();
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
         host.RunSeconds(1);
         Assert.Equal(2, MovingViewCount);
         Assert.Empty(host.Nodes().OfType<SideButtonUI>());
 
-        var modes = Singleton.Of<GameplayModeController>();
-        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
+        var controller = Singleton.Of<GameplayModeController>();
+        host.Wait(controller.OpenGameplayModeAsync(GameplayMode.gem_dungeon));
         host.RunSeconds(0.5);
-        host.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Wait(controller.OpenGameplayModeAsync(GameplayMode.campaign));
         host.RunSeconds(0.5);
-        Assert.Equal((0, sides), (MovingViewCount, host.Nodes().OfType<SideButtonUI>().Count()));
+        Assert.Equal((0, sideButtonCount), (MovingViewCount, host.Nodes().OfType<SideButtonUI>().Count()));
     }
 
     [Fact]
@@ -131,19 +131,19 @@ public sealed class DungeonViewTests : IDisposable
     [Fact]
     public void Empty_skill_slots_do_not_open_the_skill_sheet_in_a_dungeon()
     {
-        var openedItems = 0;
-        WorldMessenger.Sub<GoToItemMessage>(_ => openedItems++);
+        var openedItemCount = 0;
+        WorldMessenger.Sub<GoToItemMessage>(_ => openedItemCount++);
         Enter();
-        Tap();
-        Assert.Equal(0, openedItems);
+        ClickEmptySlot();
+        Assert.Equal(0, openedItemCount);
         host.Click("Run away");
         WaitForCampaign();
         WorldMessenger.Pub(default(CloseMainMenu));
         host.RunSeconds(0.5);
-        Tap();
-        Assert.Equal(1, openedItems);
+        ClickEmptySlot();
+        Assert.Equal(1, openedItemCount);
 
-        void Tap() => host.Click(host.Nodes().OfType<UISkillElement>().First(
+        void ClickEmptySlot() => host.Click(host.Nodes().OfType<UISkillElement>().First(
             static slot => slot.SkillId < 0 && PlayerService.SkillService.Skills.IsSlotUnlocked(1)).Center);
     }
 
@@ -201,19 +201,19 @@ public sealed class DungeonViewTests : IDisposable
     {
         var dungeons = PlayerService.DungeonService;
         dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
-        Ask();
+        AskToContinue();
         UIService.CloseModal();
         host.RunSeconds(1);
         Assert.NotEqual(ModalType.modal_pop_up_dungeon_confirm, UIController.Modals.CurrentKey);
         Assert.NotNull(dungeons.RingRun);
-        Ask();
+        AskToContinue();
         host.Click("No");
         host.RunSeconds(1);
         Assert.Null(dungeons.RingRun);
         Assert.Single(PlayerService.RingService.GetAllRings());
         Assert.True(IsShown("You stop here. The ring is yours."));
 
-        void Ask()
+        void AskToContinue()
         {
             host.RunUntilEnded(SheetDungeonRingUI.AskToContinue());
             host.RunSeconds(0.5);
@@ -230,10 +230,10 @@ public sealed class DungeonViewTests : IDisposable
         host.RunSeconds(1);
         host.Click("Give up");
         host.RunSeconds(1);
-        var position = host.Labels().Last(static label => label.Text == "OK").Center;
+        var okPosition = host.Labels().Last(static label => label.Text == "OK").Center;
         for (var i = 0; i < 4; i++)
         {
-            host.Click(position);
+            host.Click(okPosition);
             host.RunSeconds(0.02);
         }
 

@@ -6,29 +6,29 @@ public sealed class RingDungeonSaveTests
     public void An_unfinished_run_is_restored_after_a_restart()
     {
         using var folder = new TempFolder();
-        int[] cards;
-        int fight;
-        long ring;
-        using (var first = new TestHost(folder))
+        int[] cardModeIds;
+        int fightModeId;
+        long ringId;
+        using (var firstStart = new TestHost(folder))
         {
-            first.StartAsNewPlayer("en");
+            firstStart.StartAsNewPlayer("en");
             var dungeons = PlayerService.DungeonService;
             dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
             var run = dungeons.RingRun!;
             dungeons.OnSelectRingDungeonCard(run.RingDungeonCards[0]);
             dungeons.OnWinRingDungeonFloor();
             dungeons.OnSelectRingDungeonCard(run.RingDungeonCards[2]);
-            cards = [.. run.RingDungeonCards.Select(static card => card.CardModeId)];
-            (fight, ring) = (run.SelectingRingDungeonCard!.CardModeId, run.RingCreating.Id);
-            first.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+            cardModeIds = [.. run.RingDungeonCards.Select(static card => card.CardModeId)];
+            (fightModeId, ringId) = (run.SelectingRingDungeonCard!.CardModeId, run.RingCreating.Id);
+            firstStart.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         }
 
-        using var second = new TestHost(folder);
-        second.StartAsNewPlayer("en");
-        var restored = PlayerService.DungeonService.RingRun!;
-        Assert.Equal((2, 1, true, false), (restored.CurrentFloor, restored.EntryLevel, restored.IsFighting, restored.IsSweep));
-        Assert.Equal(cards, restored.RingDungeonCards.Select(static card => card.CardModeId));
-        Assert.Equal((fight, ring), (restored.SelectingRingDungeonCard!.CardModeId, restored.RingCreating.Id));
-        Assert.Equal(2, restored.RingTracking.Count);
+        using var secondStart = new TestHost(folder);
+        secondStart.StartAsNewPlayer("en");
+        var restoredRun = PlayerService.DungeonService.RingRun!;
+        Assert.Equal((2, 1, true, false), (restoredRun.CurrentFloor, restoredRun.EntryLevel, restoredRun.IsFighting, restoredRun.IsSweep));
+        Assert.Equal(cardModeIds, restoredRun.RingDungeonCards.Select(static card => card.CardModeId));
+        Assert.Equal((fightModeId, ringId), (restoredRun.SelectingRingDungeonCard!.CardModeId, restoredRun.RingCreating.Id));
+        Assert.Equal(2, restoredRun.RingTracking.Count);
     }
 }

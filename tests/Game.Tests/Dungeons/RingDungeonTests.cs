@@ -39,29 +39,29 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void A_won_run_of_15_floors_gives_a_ring_and_unlocks_the_next_level()
     {
-        var (entered, fights) = (0, 0);
-        MessengerExtension.Sub(MessageId.dungeon_ring_start_wave, _ => fights++);
-        WorldMessenger.Sub<EnterGameMode>(message => entered += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
+        var (enterCount, fightCount) = (0, 0);
+        MessengerExtension.Sub(MessageId.dungeon_ring_start_wave, _ => fightCount++);
+        WorldMessenger.Sub<EnterGameMode>(message => enterCount += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
         Enter();
-        Assert.Equal((0, 1), (Dungeons.GetKeys(GameplayMode.ring_dungeon), entered));
+        Assert.Equal((0, 1), (Dungeons.GetKeys(GameplayMode.ring_dungeon), enterCount));
         for (var floor = 1; floor <= 15; floor++)
         {
             Assert.Equal((floor, RingDungeonStep.choose), (Run.CurrentFloor, Mode.Step));
             var (card, effectsBefore) = (Run.RingDungeonCards[floor % 3], Run.RingCreating.RingEffects.Count);
-            var rarity = Run.RingCreating.Rarity;
+            var rarityBefore = Run.RingCreating.Rarity;
             var ring = Run.RingCreating;
             Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
             WinFight();
             if (floor < 15)
             {
                 var isForRing = card.CardType == RingDungeonEnhanceType.enhance_reward;
-                var isRarer = card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up;
-                Assert.Equal(effectsBefore + (isForRing && !isRarer ? 1 : 0), ring.RingEffects.Count);
-                Assert.Equal(rarity + (isRarer ? 1 : 0), ring.Rarity);
+                var raisesRarity = card.CardEffect.Effect.EffectType == EffectType.ring_rarity_up;
+                Assert.Equal(effectsBefore + (isForRing && !raisesRarity ? 1 : 0), ring.RingEffects.Count);
+                Assert.Equal(rarityBefore + (raisesRarity ? 1 : 0), ring.Rarity);
             }
         }
 
-        Assert.Equal(15, fights);
+        Assert.Equal(15, fightCount);
         Assert.Equal((RingDungeonStep.result, RingBattleResult.clear), (Mode.Step, Mode.Result));
         Assert.Same(Mode.FinishedRun!.RingCreating, Assert.Single(PlayerService.RingService.GetAllRings()));
         Assert.NotEqual(0, Mode.FinishedRun.RingCreating.RingSkillId);
@@ -113,8 +113,8 @@ public sealed class RingDungeonTests : IDisposable
     public void Effects_of_cards_add_up_and_are_kept_after_leaving_a_fight()
     {
         Enter();
-        var attack = GetStat(StatType.attack);
-        var health = GetStat(StatType.health);
+        var initialAttack = GetStat(StatType.attack);
+        var initialHealth = GetStat(StatType.health);
         foreach (var effect in new[]
         {
             EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.1f), EffectData.OfStat(StatType.attack, 0.3f),
@@ -134,20 +134,22 @@ public sealed class RingDungeonTests : IDisposable
         AssertBonuses();
 
         // A player who leaves during a fight begins that fight again later.
-        var enemies = GetEnemyTypes();
+        var enemyTypes = GetEnemyTypes();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         campaign.RunSeconds(2);
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
-        Open();
+        OpenRingDungeon();
         Assert.True(campaign.RunUntil(static () => Mode.Countdown.IsRunning, 10));
         AssertBonuses();
-        Assert.Equal(enemies, GetEnemyTypes());
+        Assert.Equal(enemyTypes, GetEnemyTypes());
 
         static EnemyType[] GetEnemyTypes() => [.. Mode.AliveEnemies.Values.Select(static enemy => enemy.EnemyType).Order()];
 
         void AssertBonuses()
         {
-            Assert.Equal((1.5, 1.2), (Math.Round(GetStat(StatType.attack) / attack, 3), Math.Round(GetStat(StatType.health) / health, 3)));
+            Assert.Equal(
+                (1.5, 1.2),
+                (Math.Round(GetStat(StatType.attack) / initialAttack, 3), Math.Round(GetStat(StatType.health) / initialHealth, 3)));
             Assert.Equal(33, Mode.Countdown.TotalSeconds);
             Assert.Equal(2, Mode.AliveEnemies.Count);
         }
@@ -170,7 +172,7 @@ public sealed class RingDungeonTests : IDisposable
     public void A_sweep_wins_each_floor_without_a_fight()
     {
         Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: true);
-        Open();
+        OpenRingDungeon();
         for (var floor = 0; floor < 15; floor++)
         {
             Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(Run.RingDungeonCards[0]).LogicCode);
@@ -197,9 +199,9 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void The_membership_raises_the_level_of_the_ring_but_not_of_the_enemies()
     {
-        var (enemies, ring) = StartRun();
+        var (enemyHealth, ringLevel) = StartRun();
         PlayerService.MembershipService.CheatDays(30);
-        Assert.Equal((enemies, ring + 2), StartRun());
+        Assert.Equal((enemyHealth, ringLevel + 2), StartRun());
 
         static (double Health, int Ring) StartRun()
         {
@@ -231,11 +233,11 @@ public sealed class RingDungeonTests : IDisposable
             heroes.OnEarnNewHero(hero);
         }
 
-        var selected = Dungeons.GetDungeonRingHeroSelectedIds();
-        Assert.Equal((DungeonRingConstant.HERO_NUMBER, 101), (selected.Distinct().Count(), selected[0]));
-        Assert.DoesNotContain(112, selected);
-        var bestUnselected = heroes.GetAllHeroesOwned().Except(selected).Max(Dungeons.GetRingDungeonHeroPoint);
-        Assert.All(selected.Skip(1), hero => Assert.InRange(Dungeons.GetRingDungeonHeroPoint(hero), bestUnselected, int.MaxValue));
+        var selectedIds = Dungeons.GetDungeonRingHeroSelectedIds();
+        Assert.Equal((DungeonRingConstant.HERO_NUMBER, 101), (selectedIds.Distinct().Count(), selectedIds[0]));
+        Assert.DoesNotContain(112, selectedIds);
+        var bestUnselectedPoints = heroes.GetAllHeroesOwned().Except(selectedIds).Max(Dungeons.GetRingDungeonHeroPoint);
+        Assert.All(selectedIds.Skip(1), hero => Assert.InRange(Dungeons.GetRingDungeonHeroPoint(hero), bestUnselectedPoints, int.MaxValue));
     }
 
     [Fact]
@@ -261,12 +263,12 @@ public sealed class RingDungeonTests : IDisposable
 
     private static double GetStat(StatType stat) => Mode.Player!.CharacterStatsBridge.CurrentStats.GetStat(stat).GetValueInDouble();
 
-    private static void Open() => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
+    private static void OpenRingDungeon() => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
 
     private void Enter()
     {
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
-        Open();
+        OpenRingDungeon();
         Assert.True(campaign.RunUntil(
             static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
     }
