@@ -50,10 +50,10 @@ public sealed class CharacterStateController : CharacterPart
             state?.InitData();
         }
 
-        var first = states[(int)FirstState]!;
-        CurrentState.ExitBehaviour(first);
-        CurrentState = first;
-        CurrentState.EnterBehaviour(first);
+        var firstState = states[(int)FirstState]!;
+        CurrentState.ExitBehaviour(firstState);
+        CurrentState = firstState;
+        CurrentState.EnterBehaviour(firstState);
     }
 
     /// <summary>Requests another state. The next step enters the first requested one that is possible.</summary>
@@ -92,9 +92,9 @@ public sealed class CharacterStateController : CharacterPart
         CurrentState.CheckExitTransition();
         foreach (var type in transitionsQueue)
         {
-            if (states[(int)type] is { } next && (next == CurrentState || next.CheckEnterTransition()))
+            if (states[(int)type] is { } nextState && (nextState == CurrentState || nextState.CheckEnterTransition()))
             {
-                Enter(next);
+                Enter(nextState);
                 break;
             }
         }
@@ -113,15 +113,15 @@ public sealed class CharacterStateController : CharacterPart
         MessengerExtension.Sub(this, MessageId.effect_passive_changed, _ => LoadMoveSpeed());
     }
 
-    private void Enter(CharacterState next)
+    private void Enter(CharacterState nextState)
     {
-        if (next != CurrentState)
+        if (nextState != CurrentState)
         {
-            var previous = CurrentState;
-            previous.ExitBehaviour(next);
-            CurrentState = next;
-            next.EnterBehaviour(previous);
-            OnAfterStateChange?.Invoke(previous, next);
+            var previousState = CurrentState;
+            previousState.ExitBehaviour(nextState);
+            CurrentState = nextState;
+            nextState.EnterBehaviour(previousState);
+            OnAfterStateChange?.Invoke(previousState, nextState);
         }
     }
 

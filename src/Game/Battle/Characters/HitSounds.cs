@@ -40,9 +40,9 @@ public sealed class HitSounds
             return null;
         }
 
-        var index = (sounds.LastIndex + Game.Current.VisualRandom.Next(1, ClipsPerFamily)) % ClipsPerFamily;
-        families[family] = sounds with { LastIndex = index, LastTime = now };
-        return sounds.Clips[index];
+        var clipIndex = (sounds.LastIndex + Game.Current.VisualRandom.Next(1, ClipsPerFamily)) % ClipsPerFamily;
+        families[family] = sounds with { LastIndex = clipIndex, LastTime = now };
+        return sounds.Clips[clipIndex];
     }
 
     /// <summary>

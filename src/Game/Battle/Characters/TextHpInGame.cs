@@ -172,10 +172,10 @@ public sealed class TextHpInGame : Visual, IUpdate
         var scale = isCritical
             ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
-        var shake = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
+        var shakeOffset = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
         var visibleArea = Game.Canvas.Visible;
         var distanceOutside = Math.Max(visibleArea.Left - Origin.X, Origin.X - visibleArea.Right);
-        painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shake, -GetRise()) *
+        painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shakeOffset, -GetRise()) *
             Matrix3x2.CreateScale(ScaleOnCanvas / Game.World.Camera.UnitSize));
         painter.PushAlpha(Math.Min(1, (endAge - age) / FadeTime) * Math.Clamp(1 - (distanceOutside / FadeDistance), 0, 1));
         painter.DrawNumber(text.AsSpan(0, textLength), Style, 0, -TextHeight, TextAlign.Center);

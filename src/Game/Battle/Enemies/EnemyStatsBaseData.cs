@@ -39,10 +39,12 @@ public readonly record struct EnemyStat(
     /// </summary>
     public static EnemyStat Read(TableCell cell)
     {
-        var normal = cell[1].Value(BigNumber.Parse);
-        return new EnemyStat(cell[0].Enum<StatType>(), normal, ReadOr(cell[2], normal), ReadOr(cell[3], default), ReadOr(cell[4], default));
+        var normalValue = cell[1].Value(BigNumber.Parse);
+        return new EnemyStat(
+            cell[0].Enum<StatType>(), normalValue,
+            ReadOrDefault(cell[2], normalValue), ReadOrDefault(cell[3], default), ReadOrDefault(cell[4], default));
     }
 
-    private static BigNumber ReadOr(TableCell cell, BigNumber defaultValue) =>
+    private static BigNumber ReadOrDefault(TableCell cell, BigNumber defaultValue) =>
         cell.IsEmpty ? defaultValue : cell.Value(BigNumber.Parse);
 }

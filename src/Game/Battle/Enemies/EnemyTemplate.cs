@@ -8,7 +8,7 @@ namespace Enemy;
 public static class EnemyTemplate
 {
     private const double RemovalDelay = 2;
-    private static readonly SKColor HealthColor = new(0xFFF04E58);
+    private static readonly SKColor HealthBarColor = new(0xFFF04E58);
 
     /// <summary>Builds an enemy of a kind, or returns null if there is no such kind.</summary>
     public static SceneObject? Build(string kind)
@@ -50,7 +50,7 @@ public static class EnemyTemplate
                         : new EnemyMeleeAttackState(data.Impact)),
                 .. data.IsBig
                     ? (Component[])[new BigBossLayers(visual), new FixedColliderAnimation(visual) { HitBox = body }]
-                    : [new UiHealthBar(HealthColor, alwaysShow: false)],
+                    : [new UiHealthBar(HealthBarColor, alwaysShow: false)],
             ],
         };
     }

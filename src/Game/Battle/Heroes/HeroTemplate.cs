@@ -8,7 +8,7 @@ namespace Character;
 public static class HeroTemplate
 {
     private const double RemovalDelay = 2;
-    private static readonly SKColor HealthColor = new(0xFF5CD65A);
+    private static readonly SKColor HealthBarColor = new(0xFF5CD65A);
 
     /// <summary>Builds a hero by its id, or returns null if there is no such hero.</summary>
     public static SceneObject? Build(string id)
@@ -43,7 +43,7 @@ public static class HeroTemplate
                     skill, new FreezeState(), new DieState(RemovalDelay)),
                 new PlayerSkillController(skill),
                 new PetManager(),
-                new UiHealthBar(HealthColor, alwaysShow: true),
+                new UiHealthBar(HealthBarColor, alwaysShow: true),
             ],
         };
     }

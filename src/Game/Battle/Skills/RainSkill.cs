@@ -35,9 +35,10 @@ public abstract class RainSkill(int skillId, string bullet, int totalBullets, (f
         bulletCount++;
         var enemy = EnemyInRange;
         var offsetX = scatter.Before + ((scatter.Behind - scatter.Before) * Game.Random.NextSingle());
-        var target = (enemy?.HitPosition ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) + new Vector2(offsetX * Facing, 0);
+        var target = (enemy?.HitPosition ?? Owner.CharacterBehaviour.PositionWithMaxAttackRange) +
+            new Vector2(offsetX * FacingDirection, 0);
         GamePlayHelper.Shoot(
-            bullet, LoadDamage(), target - new Vector2(slant * Facing, SPAWN_GAP_HEIGHT), target,
+            bullet, LoadDamage(), target - new Vector2(slant * FacingDirection, SPAWN_GAP_HEIGHT), target,
             (enemy ?? Owner).Object.Depth);
     }
 }

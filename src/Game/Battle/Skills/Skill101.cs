@@ -8,11 +8,11 @@ public sealed class Skill101() : SkillBase(101)
     private Summon? hornet;
 
     // Farther up, the interface would cover the hornet.
-    private static Vector2 Offset => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
+    private static Vector2 OffsetFromHero => Board.IsRaised ? new Vector2(-1.6f, -3.1f) : new Vector2(-1, -3.8f);
 
     public override void EnterStatus()
     {
-        StandBeside(Offset);
+        StandBeside(OffsetFromHero);
         hornet = SpawnSummon("summon_skill_101_shooter");
         hornet.AttackHit = Shoot;
         base.EnterStatus();
@@ -20,7 +20,7 @@ public sealed class Skill101() : SkillBase(101)
 
     protected override void SetInterval() => SetIntervalFromRate();
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(OffsetFromHero, dt);
 
     protected override void OnIntervalTrigger()
     {

@@ -9,7 +9,7 @@ public sealed class Skill114() : SkillBase(114)
     private const float AreaWidth = 5.5f;
     private const float DistanceAhead = 5.2f;
     private const float BreathDirection = 22;
-    private static readonly Vector2 Offset = new(-3.5f, -2.5f);
+    private static readonly Vector2 OffsetFromHero = new(-3.5f, -2.5f);
     private static readonly Vector2 MouthOffset = new(1.6f, -0.3f);
     private DamageArea area = null!;
     private DamageTransfer hit;
@@ -20,7 +20,7 @@ public sealed class Skill114() : SkillBase(114)
 
     public override void EnterStatus()
     {
-        StandBeside(Offset);
+        StandBeside(OffsetFromHero);
         hit = LoadDamage();
         drake = SpawnSummon("summon_skill_114_beast");
         drake.AttackHit = Breathe;
@@ -38,7 +38,7 @@ public sealed class Skill114() : SkillBase(114)
 
     protected override void SetInterval() => SetIntervalFromRate();
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(OffsetFromHero, dt);
 
     protected override void OnIntervalTrigger() => drake!.Attack();
 

@@ -13,7 +13,7 @@ public sealed class Skill117() : SkillBase(117)
     private const double ImpactInterval = 0.1;
     private const float AreaWidth = 5;
     private const float DistanceAhead = 5.3f;
-    private static readonly Vector2 Offset = new(-2.5f, 0);
+    private static readonly Vector2 NormalOffset = new(-2.5f, 0);
     private static readonly Vector2 OffsetNearBigBoss = new(-3, 0);
     private static readonly Vector2 PawOffset = new(2.4f, -1.2f);
     private DamageArea area = null!;
@@ -22,7 +22,7 @@ public sealed class Skill117() : SkillBase(117)
 
     protected override float ExitDuration => Summon.LeaveTime;
 
-    private static Vector2 CurrentOffset => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? OffsetNearBigBoss : Offset;
+    private static Vector2 CurrentOffset => ManagerModeBase.Instance is { } mode && mode.IsHaveBigBoss() ? OffsetNearBigBoss : NormalOffset;
 
     public override void EnterStatus()
     {
@@ -55,7 +55,7 @@ public sealed class Skill117() : SkillBase(117)
     {
         GameplayCamera.Shake(CameraShakeLevel.Level2);
         GamePlayHelper.ShowEffect(
-            "skills/skill_117_muzzle", GetPositionBesideOwner(PawOffset), Object.Depth, size: 0.8f, Facing < 0);
+            "skills/skill_117_muzzle", GetPositionBesideOwner(PawOffset), Object.Depth, size: 0.8f, FacingDirection < 0);
         GamePlayHelper.PlaySound(AudioConstant.BOOM);
         area.Activate();
         impactCoroutine.Stop();

@@ -16,7 +16,7 @@ public sealed class Skill118 : SkillBase
     // Seconds between the first shots of the acorns, so that they don't shoot at the same time.
     private const float ShotDelay = 0.12f;
     private static readonly Vector2 BowOffset = new(0.35f, -0.35f);
-    private static readonly Vector2 Offset = new(DistanceAhead, 0);
+    private static readonly Vector2 OffsetFromHero = new(DistanceAhead, 0);
     private readonly Shooter[] shooters;
     private readonly Action spawnShooters;
     private EffectVisualHandle woodenLog;
@@ -36,7 +36,7 @@ public sealed class Skill118 : SkillBase
 
     public override void EnterStatus()
     {
-        StandBeside(Offset);
+        StandBeside(OffsetFromHero);
         Object.Depth = Depth;
         woodenLog = ShowLoopingEffect("skills/skill_118_summons", size: AcornSize);
         After(AppearTime, spawnShooters);
@@ -47,7 +47,7 @@ public sealed class Skill118 : SkillBase
 
     protected override void UpdateStatus(float dt)
     {
-        FollowBeside(Offset, dt);
+        FollowBeside(OffsetFromHero, dt);
         foreach (var shooter in shooters)
         {
             shooter.Update(dt);

@@ -10,14 +10,14 @@ public sealed class Skill120() : SkillBase(120)
     private const float AttackSpeed = 2;
     private const float AreaWidth = 3.4f;
     private const float DistanceAhead = 3.4f;
-    private static readonly Vector2 Offset = new(-1.4f, 0);
+    private static readonly Vector2 OffsetFromHero = new(-1.4f, 0);
     private static readonly Vector2 BladeOffset = new(2.1f, -1.34f);
     private DamageArea area = null!;
     private Summon? spirit;
 
     public override void EnterStatus()
     {
-        StandBeside(Offset);
+        StandBeside(OffsetFromHero);
         spirit = SpawnSummon("summon_skill_120_summons");
         spirit.AttackHit = Slash;
         spirit.AttackRepeatedly(AttackSpeed);
@@ -32,7 +32,7 @@ public sealed class Skill120() : SkillBase(120)
 
     protected override bool IsReady() => EnemyInRange is not null;
 
-    protected override void UpdateStatus(float dt) => FollowBeside(Offset, dt);
+    protected override void UpdateStatus(float dt) => FollowBeside(OffsetFromHero, dt);
 
     protected override void OnExit()
     {
@@ -43,7 +43,7 @@ public sealed class Skill120() : SkillBase(120)
     private void Slash()
     {
         GamePlayHelper.ShowEffect(
-            "skills/skill_120_muzzle", GetPositionBesideOwner(BladeOffset), Object.Depth, size: 0.6f, Facing < 0);
+            "skills/skill_120_muzzle", GetPositionBesideOwner(BladeOffset), Object.Depth, size: 0.6f, FacingDirection < 0);
         GamePlayHelper.PlaySound(AudioConstant.SWING);
         area.Activate();
     }

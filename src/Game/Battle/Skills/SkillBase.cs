@@ -50,7 +50,7 @@ public abstract class SkillBase : Component, IPhysicsStep
     protected CharacterBridge Owner => OwnerOrNull!;
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
-    protected int Facing => Owner.CharacterSpineBridge.Figure.FacesLeft ? -1 : 1;
+    protected int FacingDirection => Owner.CharacterSpineBridge.Figure.FacesLeft ? -1 : 1;
 
     /// <summary>The hero's target, or null if it is out of range.</summary>
     protected CharacterBridge? EnemyInRange =>
@@ -233,9 +233,9 @@ public abstract class SkillBase : Component, IPhysicsStep
     }
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 GetPositionBesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(Facing, 1));
+    protected Vector2 GetPositionBesideOwner(Vector2 offset) => Owner.Object.Position + (offset * new Vector2(FacingDirection, 1));
 
-    private void TurnLikeHero() => Object.Scale = new Vector2(Facing, 1);
+    private void TurnLikeHero() => Object.Scale = new Vector2(FacingDirection, 1);
 
     private void OnHeroChange()
     {

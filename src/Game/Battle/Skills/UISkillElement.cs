@@ -20,7 +20,7 @@ public sealed class UISkillElement : BaseButtonUI
 
     private readonly int slot;
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
-    private readonly char[] text = new char[8];
+    private readonly char[] secondsText = new char[8];
 
     /// <param name="slot">The number of the skill slot, from 1.</param>
     public UISkillElement(int slot)
@@ -88,9 +88,9 @@ public sealed class UISkillElement : BaseButtonUI
         painter.PopClip();
         if (checker.CooldownShareLeft > 0)
         {
-            ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(text, out var length);
+            ((int)MathF.Ceiling(checker.RemainTime)).TryFormat(secondsText, out var length);
             painter.DrawNumber(
-                text.AsSpan(0, length), SecondsStyle, middle.X, middle.Y - (SecondsStyle.Size * SecondsStyle.LineHeight / 2),
+                secondsText.AsSpan(0, length), SecondsStyle, middle.X, middle.Y - (SecondsStyle.Size * SecondsStyle.LineHeight / 2),
                 TextAlign.Center);
         }
     }

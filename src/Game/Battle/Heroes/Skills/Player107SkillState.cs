@@ -33,7 +33,7 @@ public sealed class Player107SkillState : PlayerSkillState
             field = ShowLoopingEffect("skills/hero_107_field", FieldOffset);
         }
 
-        area.Position = FieldOffset * Facing;
+        area.Position = FieldOffset * FacingDirection;
         area.Activate();
         GameplayCamera.Shake(CameraShakeLevel.Level3);
     }

@@ -60,7 +60,7 @@ public sealed class Player110SkillState : PlayerSkillState
         if (isBeamActive)
         {
             GameplayCamera.Shake(CameraShakeLevel.Level2);
-            area.Position = new Vector2(AreaWidth / 2 * Facing, 0);
+            area.Position = new Vector2(AreaWidth / 2 * FacingDirection, 0);
             area.Activate();
         }
     }
@@ -72,5 +72,5 @@ public sealed class Player110SkillState : PlayerSkillState
         charge.Finish();
     }
 
-    private Vector2 BeamOffset => (Spine.MuzzlePosition - CharacterBridge.Object.Position) * new Vector2(Facing, 1);
+    private Vector2 BeamOffset => (Spine.MuzzlePosition - CharacterBridge.Object.Position) * new Vector2(FacingDirection, 1);
 }

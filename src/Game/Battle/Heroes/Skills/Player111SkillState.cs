@@ -13,11 +13,11 @@ public sealed class Player111SkillState : PlayerSkillState
     {
         if (name == CharacterSpineBridge.SkillEvent)
         {
-            ThrowMoon(Facing);
+            ThrowMoon(FacingDirection);
         }
         else if (name == CharacterSpineBridge.Skill1Event)
         {
-            ThrowMoon(-Facing);
+            ThrowMoon(-FacingDirection);
         }
     }
 

@@ -27,7 +27,7 @@ public abstract class PlayerSkillState : CharacterState
     protected SkillEffectDataMessage SkillData { get; private set; }
 
     /// <summary>1 while the hero looks to the right, -1 while it looks to the left.</summary>
-    protected int Facing => Spine.Figure.FacesLeft ? -1 : 1;
+    protected int FacingDirection => Spine.Figure.FacesLeft ? -1 : 1;
 
     /// <summary>
     /// The playback speed of a cast. It grows with the attack speed. Otherwise the normal attacks that a fast hero misses
@@ -152,7 +152,7 @@ public abstract class PlayerSkillState : CharacterState
     protected bool IsNear(CharacterBridge? enemy, float distance) => GetDistance(enemy) <= distance;
 
     /// <summary>Returns the position of an offset from the hero. Positive X is where the hero looks.</summary>
-    protected Vector2 GetPositionBeside(Vector2 offset) => CharacterBridge.Object.Position + (offset * new Vector2(Facing, 1));
+    protected Vector2 GetPositionBeside(Vector2 offset) => CharacterBridge.Object.Position + (offset * new Vector2(FacingDirection, 1));
 
     /// <inheritdoc cref="SkillCasting.LoadDamage(SkillEffectDataMessage, CharacterBridge)"/>
     protected DamageTransfer LoadDamage() => SkillData.LoadDamage(CharacterBridge);
@@ -169,7 +169,7 @@ public abstract class PlayerSkillState : CharacterState
             return default;
         }
 
-        var scale = new Vector2(Facing, 1);
+        var scale = new Vector2(FacingDirection, 1);
         var visual = EffectVisual.Show(CharacterBridge.Object, effect, offset * scale);
         visual.Object.Scale = scale;
         return new EffectVisualHandle(visual);
