@@ -45,12 +45,12 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
     {
         TrackingAppsFlyer(GetCurrentStage());
         var nextStage = CampaignHelper.GetNextCampaignLevel(GetCurrentStage());
-        GoTo(nextStage, Math.Max(nextStage, GetMaxStage()), isWin: true);
+        MoveToStage(nextStage, Math.Max(nextStage, GetMaxStage()), isWin: true);
     }
 
     /// <summary>Called when the hero has lost to a wave. Moves the player to the previous stage.</summary>
     public void OnStageLose() =>
-        GoTo(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
+        MoveToStage(CampaignHelper.GetPreviousCampaignLevel(GetCurrentStage()), GetMaxStage(), isWin: false);
 
     /// <summary>Marks the story at the end of a map as unread.</summary>
     public void AddUnreadStory(int stage)
@@ -81,7 +81,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
             throw new CheatException($"There is no stage {stageId}");
         }
 
-        GoTo(stageId, stageId, isWin: true);
+        MoveToStage(stageId, stageId, isWin: true);
         WorldMessenger.Pub<CampaignScope, CampaignJumpMessage>(default);
     }
 
@@ -165,7 +165,7 @@ public sealed class CampaignService() : PlayerServiceBase<PlayerCampaignCollecti
         }
     }
 
-    private void GoTo(int stage, int maxStage, bool isWin)
+    private void MoveToStage(int stage, int maxStage, bool isWin)
     {
         var isNewMaxStage = maxStage > GetMaxStage();
         Collection.CurrentStage = stage;

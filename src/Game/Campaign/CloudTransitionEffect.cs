@@ -83,9 +83,9 @@ public sealed class CloudTransitionEffect : WindowArea
         }
     }
 
-    private void MoveClouds(float to, float seconds, Ease ease)
+    private void MoveClouds(float targetClosedShare, float seconds, Ease ease)
     {
         tween.Stop();
-        tween = Animate().Run(closedShare, to, seconds, setClosedShare, ease);
+        tween = Animate().Run(closedShare, targetClosedShare, seconds, setClosedShare, ease);
     }
 }

@@ -16,7 +16,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     public const float Duration = PetalDelay + AppearTime + FlyTime + 0.6f;
 
     private const string PetalDrawing = "effects/petal";
-    private const float Size = 0.9f;
+    private const float PetalSize = 0.9f;
 
     // The petal appears so many seconds after the death of the boss. By then the boss lies on the ground, and its coins
     // are arriving at the counter.
@@ -68,7 +68,7 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
     {
         if (Manager.Player is { IsEnabled: true } hero)
         {
-            Fly(hero, chestPosition, () => hero.HitPosition, FlyTime);
+            FlyPetal(hero, chestPosition, () => hero.HitPosition, FlyTime);
         }
     }
 
@@ -77,13 +77,13 @@ public sealed class PetalHandler : ManagerModeCampaignSubscriber
         if (Manager.Player is { IsEnabled: true } hero)
         {
             var goal = hero.DamageNumberPosition + EndOffset;
-            Fly(hero, hero.DamageNumberPosition + StartOffset, () => goal, FlyAheadTime);
+            FlyPetal(hero, hero.DamageNumberPosition + StartOffset, () => goal, FlyAheadTime);
         }
     }
 
-    private void Fly(CharacterBridge hero, Vector2 from, Func<Vector2> to, float seconds)
+    private void FlyPetal(CharacterBridge hero, Vector2 from, Func<Vector2> to, float seconds)
     {
-        petal = GamePlayHelper.ShowEffect(PetalDrawing, from, hero.Object.Depth, Size);
+        petal = GamePlayHelper.ShowEffect(PetalDrawing, from, hero.Object.Depth, PetalSize);
         if (petal is null)
         {
             return;

@@ -117,13 +117,13 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     }
 
     // After a pause, clouds close, everything behind them is replaced, and they open again.
-    private async Task ChangeScene(float pause)
+    private async Task ChangeScene(float pauseSeconds)
     {
         var sceneChangeNumber = ++sceneChangeCount;
         pendingStep.Stop();
-        if (pause > 0)
+        if (pauseSeconds > 0)
         {
-            await Manager.DelayTime(pause);
+            await Manager.DelayTime(pauseSeconds);
         }
 
         // Another change of scene has begun during the wait and replaces this one.

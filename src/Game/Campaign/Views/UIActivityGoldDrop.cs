@@ -21,14 +21,14 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     private readonly Box coins = new();
     private readonly List<GoldDropFly> allCoins = [];
     private CurrencyMoneyIconUI? counter;
-    private bool isStopped;
+    private bool isTurnedOff;
 
     public override void Initialize(object[] args)
     {
         counter = UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)?.Find<CurrencyMoneyIconUI>();
         WorldMessenger.Sub<CampaignScope, GoldDropMessage>(HandleOnGoldDrop).AddTo(this);
         WorldMessenger.Sub<EnterGameMode>(OnEnterGameMode).AddTo(this);
-        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => isStopped = true);
+        MessengerExtension.Sub(this, MessageId.turn_off_hub_ui, _ => isTurnedOff = true);
     }
 
     public void Update()
@@ -51,7 +51,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
 
     private void HandleOnGoldDrop(GoldDropMessage message)
     {
-        if (isStopped || counter is null || !Game.Options.Draws)
+        if (isTurnedOff || counter is null || !Game.Options.Draws)
         {
             return;
         }
