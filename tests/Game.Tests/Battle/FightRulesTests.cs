@@ -29,14 +29,14 @@ public sealed class FightRulesTests
     [Fact]
     public void A_fight_is_independent_of_frame_rate_and_game_speed()
     {
-        var expected = Fight(frames: 60, speed: 1);
-        foreach (var actual in (int[][])[Fight(frames: 20, speed: 1), Fight(frames: 60, speed: 2), Fight(frames: 20, speed: 2)])
+        var expected = RunFight(frames: 60, speed: 1);
+        foreach (var actual in (int[][])[RunFight(frames: 20, speed: 1), RunFight(frames: 60, speed: 2), RunFight(frames: 20, speed: 2)])
         {
             Assert.All(expected.Zip(actual), static count => Assert.InRange(count.Second, count.First - 1, count.First + 1));
         }
 
         // Returns the numbers of hits by the hero, the enemy and the pet, and of cast skills.
-        static int[] Fight(double frames, float speed)
+        static int[] RunFight(double frames, float speed)
         {
             using var arena = new Arena();
             PlayerService.PetService.Pets.OnEarn(1, 1);

@@ -94,13 +94,13 @@ public sealed class ManagerModeBaseTests : IDisposable
             StartWave();
         }
 
-        protected override Task OnAllEnemyDead() => Record("won", base.OnAllEnemyDead);
+        protected override Task OnAllEnemyDead() => RecordResult("won", base.OnAllEnemyDead);
 
-        protected override Task OnPlayerDead() => Record("dead", base.OnPlayerDead);
+        protected override Task OnPlayerDead() => RecordResult("dead", base.OnPlayerDead);
 
-        protected override Task OnRunOutOfTime() => Record("timeout", base.OnRunOutOfTime);
+        protected override Task OnRunOutOfTime() => RecordResult("timeout", base.OnRunOutOfTime);
 
-        private Task Record(string result, Func<Task> continuation)
+        private Task RecordResult(string result, Func<Task> continuation)
         {
             Results.Add(result);
             return continuation();

@@ -87,7 +87,7 @@ public sealed class ModeControllerTests : IDisposable
     [Fact]
     public void A_mode_whose_closing_fails_is_removed_anyway()
     {
-        Register(new ModeFailingToClose());
+        RegisterMode(new ModeFailingToClose());
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(1);
         var modeObject = ManagerModeBase.Instance!.Object;
@@ -104,7 +104,7 @@ public sealed class ModeControllerTests : IDisposable
     public void A_mode_that_opens_too_slowly_is_replaced_and_cannot_spawn_fighters_later()
     {
         var slowMode = new SlowlyOpeningMode();
-        Register(slowMode);
+        RegisterMode(slowMode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(13);
         Assert.Equal([GameplayMode.campaign], enteredModes);
@@ -119,7 +119,7 @@ public sealed class ModeControllerTests : IDisposable
     public void A_mode_cannot_open_another_mode_while_it_is_opening()
     {
         var mode = new ModeSwitchingWhileOpening();
-        Register(mode);
+        RegisterMode(mode);
         Controller.OpenGameplayMode(GameplayMode.mine);
         campaign.RunSeconds(0.5);
         Assert.False(mode.CouldSwitch);
@@ -128,7 +128,7 @@ public sealed class ModeControllerTests : IDisposable
         Assert.Equal([GameplayMode.mine, GameplayMode.campaign], enteredModes);
     }
 
-    private void Register(ManagerModeBase mode) =>
+    private void RegisterMode(ManagerModeBase mode) =>
         campaign.Game.Templates.Register("gameplay_mode_mine", () => new SceneObject { Components = [mode] });
 
     private sealed class ModeFailingToClose : ManagerModeBase

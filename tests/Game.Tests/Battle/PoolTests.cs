@@ -7,14 +7,14 @@ public sealed class PoolTests : IDisposable
 {
     private readonly TestHost host = new();
     private readonly List<Vector2> positions = [];
-    private readonly Template spark;
+    private readonly Template sparkTemplate;
 
     public PoolTests()
     {
         host.Game.Templates.Register("spark", () => new SceneObject("spark") { Components = [new PositionRecorder(positions)] });
         host.Game.Templates.Register("enemy", name => name == "b1" ? new SceneObject(name) : null);
         host.Game.Templates.Register("enemy_shadow", name => new SceneObject("shadow of " + name));
-        spark = host.Game.Templates.Find("spark")!;
+        sparkTemplate = host.Game.Templates.Find("spark")!;
     }
 
     private static PoolService Pools => SingleBehaviour.Of<PoolService>();
@@ -24,13 +24,13 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void Returned_objects_are_reused_and_positioned_before_their_activation()
     {
-        var firstObject = Pools.Spawn(spark, new Vector2(1, 0))!;
-        var secondObject = Pools.Spawn(spark, new Vector2(2, 0), depth: 1)!;
+        var firstObject = Pools.Spawn(sparkTemplate, new Vector2(1, 0))!;
+        var secondObject = Pools.Spawn(sparkTemplate, new Vector2(2, 0), depth: 1)!;
         Assert.NotSame(firstObject, secondObject);
 
         Pools.DeSpawn(firstObject);
         Assert.False(firstObject.Active);
-        Assert.Same(firstObject, Pools.Spawn(spark, new Vector2(3, 0)));
+        Assert.Same(firstObject, Pools.Spawn(sparkTemplate, new Vector2(3, 0)));
         Assert.Equal([new Vector2(1, 0), new Vector2(2, 0), new Vector2(3, 0)], positions);
         Assert.Equal(1, secondObject.Depth);
     }
@@ -38,25 +38,25 @@ public sealed class PoolTests : IDisposable
     [Fact]
     public void An_object_returned_twice_is_stored_once()
     {
-        var instance = Pools.Spawn(spark)!;
+        var instance = Pools.Spawn(sparkTemplate)!;
         Pools.DeSpawn(instance);
         Pools.DeSpawn(instance);
         instance.Active = true;
         Pools.DeSpawn(instance);
-        Assert.NotSame(Pools.Spawn(spark), Pools.Spawn(spark));
+        Assert.NotSame(Pools.Spawn(sparkTemplate), Pools.Spawn(sparkTemplate));
     }
 
     [Fact]
     public void An_object_destroyed_with_its_parent_is_not_spawned_again()
     {
         var parent = host.Game.Scene.Root.Add(new SceneObject());
-        var destroyedObject = parent.Add(Pools.Spawn(spark)!);
-        var storedObject = parent.Add(Pools.Spawn(spark)!);
+        var destroyedObject = parent.Add(Pools.Spawn(sparkTemplate)!);
+        var storedObject = parent.Add(Pools.Spawn(sparkTemplate)!);
         Pools.DeSpawn(storedObject);
         parent.Destroy();
         Pools.DeSpawn(destroyedObject);
-        Assert.Same(storedObject, Pools.Spawn(spark));
-        Assert.True(Pools.Spawn(spark)!.IsAlive);
+        Assert.Same(storedObject, Pools.Spawn(sparkTemplate));
+        Assert.True(Pools.Spawn(sparkTemplate)!.IsAlive);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class PoolTests : IDisposable
     public void Stored_objects_of_a_pool_unused_for_long_are_destroyed()
     {
         var unusedObject = Pools.Spawn("enemy_b1")!;
-        var activeObject = Pools.Spawn(spark)!;
+        var activeObject = Pools.Spawn(sparkTemplate)!;
         Pools.DeSpawn(unusedObject);
         host.RunSeconds(300);
         Assert.True(unusedObject.IsAlive);

@@ -34,7 +34,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.relic_dungeon, 20)]
     public void A_won_run_uses_a_key_and_unlocks_the_next_level(GameplayMode mode, int enemyCount)
     {
-        Enter(mode);
+        EnterDungeon(mode);
         var killCount = 0;
         while (Mode.Countdown.IsRunning)
         {
@@ -62,7 +62,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData(GameplayMode.relic_dungeon, true)]
     public void A_lost_run_does_not_use_a_key(GameplayMode mode, bool isTimeout)
     {
-        Enter(mode);
+        EnterDungeon(mode);
         if (isTimeout)
         {
             campaign.Hero.SetImmortal(true);
@@ -83,7 +83,7 @@ public sealed class DungeonModeTests : IDisposable
     [InlineData("highest level")]
     public void Every_end_of_a_trait_dungeon_run_uses_one_key_and_saves_its_level(string end)
     {
-        Enter(GameplayMode.trait_dungeon);
+        EnterDungeon(GameplayMode.trait_dungeon);
         Assert.True(campaign.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10));
         campaign.Hero.SetImmortal(true);
         var boss = Mode.AliveEnemies.Values.Single();
@@ -122,7 +122,7 @@ public sealed class DungeonModeTests : IDisposable
     [Fact]
     public void Leaving_a_dungeon_does_not_use_a_key()
     {
-        Enter(GameplayMode.trait_dungeon);
+        EnterDungeon(GameplayMode.trait_dungeon);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         WaitForCampaign();
         Assert.Equal(2, dungeons.GetKeys(GameplayMode.trait_dungeon));
@@ -141,7 +141,7 @@ public sealed class DungeonModeTests : IDisposable
         boss.CharacterDamageBridge.OnDamageLanded(hit);
     }
 
-    private void Enter(GameplayMode mode)
+    private void EnterDungeon(GameplayMode mode)
     {
         Singleton.Of<GameplayModeController>().OpenGameplayMode(mode);
         Assert.True(campaign.RunUntil(() => Mode.GameplayMode == mode && Mode.Countdown.IsRunning, 10));

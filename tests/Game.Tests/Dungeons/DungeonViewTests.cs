@@ -38,7 +38,7 @@ public sealed class DungeonViewTests : IDisposable
     public void After_a_win_the_tab_of_the_dungeon_shows_the_next_level()
     {
         Assert.True(IsShown("Level 1"));
-        Enter();
+        EnterGemDungeon();
         while (Mode.Countdown.IsRunning)
         {
             host.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10);
@@ -62,7 +62,7 @@ public sealed class DungeonViewTests : IDisposable
     [Fact]
     public void Without_keys_the_tab_offers_ads_and_then_a_modal_about_missing_keys()
     {
-        Enter();
+        EnterGemDungeon();
         host.Click("Run away");
         WaitForCampaign();
         Assert.True(IsShown("2/2"));
@@ -115,7 +115,7 @@ public sealed class DungeonViewTests : IDisposable
     [Fact]
     public void Queued_popups_wait_for_the_end_of_a_dungeon()
     {
-        Enter();
+        EnterGemDungeon();
         PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, "news", static () => UIService.OpenModalAsync(ModalType.modal_setting))
         {
             OpensAnywhere = true,
@@ -133,7 +133,7 @@ public sealed class DungeonViewTests : IDisposable
     {
         var openedItemCount = 0;
         WorldMessenger.Sub<GoToItemMessage>(_ => openedItemCount++);
-        Enter();
+        EnterGemDungeon();
         ClickEmptySlot();
         Assert.Equal(0, openedItemCount);
         host.Click("Run away");
@@ -256,7 +256,7 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(host.RunUntil(static () => Mode.IsHaveBigBoss(), 10));
     }
 
-    private void Enter()
+    private void EnterGemDungeon()
     {
         host.Click("Fight");
         Assert.True(host.RunUntil(static () => Mode.GameplayMode == GameplayMode.gem_dungeon && Mode.Countdown.IsRunning, 10));

@@ -42,7 +42,7 @@ public sealed class RingDungeonTests : IDisposable
         var (enterCount, fightCount) = (0, 0);
         MessengerExtension.Sub(MessageId.dungeon_ring_start_wave, _ => fightCount++);
         WorldMessenger.Sub<EnterGameMode>(message => enterCount += message.GameplayMode == GameplayMode.ring_dungeon ? 1 : 0);
-        Enter();
+        EnterRingDungeon();
         Assert.Equal((0, 1), (Dungeons.GetKeys(GameplayMode.ring_dungeon), enterCount));
         for (var floor = 1; floor <= 15; floor++)
         {
@@ -76,10 +76,10 @@ public sealed class RingDungeonTests : IDisposable
     [InlineData("given up while choosing", RingBattleResult.give_up)]
     public void A_lost_run_still_gives_its_ring(string end, RingBattleResult result)
     {
-        Enter();
+        EnterRingDungeon();
         if (end != "given up while choosing")
         {
-            Fight(RingEffectRarity.C, 4);
+            StartFight(RingEffectRarity.C, 4);
         }
 
         if (end == "dead")
@@ -112,7 +112,7 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void Effects_of_cards_add_up_and_are_kept_after_leaving_a_fight()
     {
-        Enter();
+        EnterRingDungeon();
         var initialAttack = GetStat(StatType.attack);
         var initialHealth = GetStat(StatType.health);
         foreach (var effect in new[]
@@ -124,7 +124,7 @@ public sealed class RingDungeonTests : IDisposable
         {
             var card = Run.RingDungeonCards[0];
             (card.CardType, card.CardEffect) = (RingDungeonEnhanceType.enhance_hero, new EffectDataSave { Effect = effect });
-            Fight(RingEffectRarity.B, 3);
+            StartFight(RingEffectRarity.B, 3);
             if (effect.EffectType == EffectType.stat_change)
             {
                 WinFight();
@@ -158,11 +158,11 @@ public sealed class RingDungeonTests : IDisposable
     [Fact]
     public void A_floor_without_enemies_is_won_after_its_time_and_a_big_boss_fights_alone()
     {
-        Enter();
-        Fight(RingEffectRarity.D, 1);
+        EnterRingDungeon();
+        StartFight(RingEffectRarity.D, 1);
         Assert.Equal((RingDungeonStep.rest, 3), (Mode.Step, Mode.Countdown.TotalSeconds));
         Assert.True(campaign.RunUntil(static () => Mode.Step == RingDungeonStep.choose, 6));
-        Fight(RingEffectRarity.S, 2);
+        StartFight(RingEffectRarity.S, 2);
         var boss = Assert.Single(Mode.AliveEnemies.Values);
         Assert.Contains(boss.EnemyType, new[] { EnemyType.b1, EnemyType.b2, EnemyType.b3, EnemyType.b4 });
         Assert.True(((EnemyBehaviour)boss.CharacterBehaviour).IsBoss);
@@ -265,7 +265,7 @@ public sealed class RingDungeonTests : IDisposable
 
     private static void OpenRingDungeon() => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
 
-    private void Enter()
+    private void EnterRingDungeon()
     {
         Assert.Equal(LogicCode.SUCCESS, Dungeons.OnEnterRingDungeon(heroPoint: 0, isSweep: false).LogicCode);
         OpenRingDungeon();
@@ -273,7 +273,7 @@ public sealed class RingDungeonTests : IDisposable
             static () => ManagerModeBase.Instance is ManagerModeDungeonRing { Step: RingDungeonStep.choose }, 10));
     }
 
-    private void Fight(RingEffectRarity rarity, int modeId)
+    private void StartFight(RingEffectRarity rarity, int modeId)
     {
         var card = Run.RingDungeonCards[0];
         (card.CardEffectRarity, card.CardModeId) = (rarity, modeId);
