@@ -40,7 +40,7 @@ internal sealed class MessageBroker<TMessage>
             }
         }
 
-        EnsureWritable(count + 1);
+        CopyArrayIfNeeded(count + 1);
         subscribers.AsSpan(index, count - index).CopyTo(subscribers.AsSpan(index + 1));
         subscribers[index] = subscriber;
         count++;
@@ -55,25 +55,25 @@ internal sealed class MessageBroker<TMessage>
             return;
         }
 
-        var lastOfOrder = index;
-        while (lastOfOrder + 1 < count && subscribers[lastOfOrder + 1].Order == subscriber.Order)
+        var lastWithSameOrder = index;
+        while (lastWithSameOrder + 1 < count && subscribers[lastWithSameOrder + 1].Order == subscriber.Order)
         {
-            lastOfOrder++;
+            lastWithSameOrder++;
         }
 
-        EnsureWritable(count);
-        subscribers[index] = subscribers[lastOfOrder];
-        subscribers.AsSpan(lastOfOrder + 1, count - lastOfOrder - 1).CopyTo(subscribers.AsSpan(lastOfOrder));
+        CopyArrayIfNeeded(count);
+        subscribers[index] = subscribers[lastWithSameOrder];
+        subscribers.AsSpan(lastWithSameOrder + 1, count - lastWithSameOrder - 1).CopyTo(subscribers.AsSpan(lastWithSameOrder));
         subscribers[--count] = null!;
     }
 
     // Publish continues with the array that it began with. So if a handler adds or removes a subscription, the change is
     // made in a copy.
-    private void EnsureWritable(int size)
+    private void CopyArrayIfNeeded(int requiredCapacity)
     {
-        if (runningDeliveries > 0 || size > subscribers.Length)
+        if (runningDeliveries > 0 || requiredCapacity > subscribers.Length)
         {
-            var copy = new Subscription<TMessage>[Math.Max(size * 2, subscribers.Length)];
+            var copy = new Subscription<TMessage>[Math.Max(requiredCapacity * 2, subscribers.Length)];
             subscribers.AsSpan(0, count).CopyTo(copy);
             subscribers = copy;
             runningDeliveries = 0;

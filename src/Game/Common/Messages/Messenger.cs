@@ -15,8 +15,8 @@ public class Messenger
     public void Publish<TScope, TMessage>(TScope scope, TMessage message)
         where TScope : struct
     {
-        if (brokers.TryGetValue(typeof(BrokersByScope<TScope, TMessage>), out var scopes) &&
-            ((BrokersByScope<TScope, TMessage>)scopes).TryGetValue(scope, out var broker))
+        if (brokers.TryGetValue(typeof(BrokersByScope<TScope, TMessage>), out var brokersByScope) &&
+            ((BrokersByScope<TScope, TMessage>)brokersByScope).TryGetValue(scope, out var broker))
         {
             broker.Publish(message);
         }
@@ -37,10 +37,10 @@ public class Messenger
             brokers.Add(typeof(BrokersByScope<TScope, TMessage>), found = new BrokersByScope<TScope, TMessage>());
         }
 
-        var scopes = (BrokersByScope<TScope, TMessage>)found;
-        if (!scopes.TryGetValue(scope, out var broker))
+        var brokersByScope = (BrokersByScope<TScope, TMessage>)found;
+        if (!brokersByScope.TryGetValue(scope, out var broker))
         {
-            scopes.Add(scope, broker = new MessageBroker<TMessage>());
+            brokersByScope.Add(scope, broker = new MessageBroker<TMessage>());
         }
 
         var subscription = new Subscription<TMessage>(broker, handler, order);

@@ -39,20 +39,20 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             (unit, number) = number > 0 ? (UnitType.ZZ, LargestAmount) : (UnitType.normal, 0);
         }
 
-        var highest = (int)unit;
-        for (; highest > 0 && Math.Abs(number) < 1; highest--)
+        var highestUnit = (int)unit;
+        for (; highestUnit > 0 && Math.Abs(number) < 1; highestUnit--)
         {
             number *= UnitMaxValue;
         }
 
         // Units more than three below the highest get nothing: the precision of a double hardly reaches them.
-        var lowest = Math.Max(0, highest - 3);
-        for (var i = lowest; i < highest; i++)
+        var lowestUnit = Math.Max(0, highestUnit - 3);
+        for (var i = lowestUnit; i < highestUnit; i++)
         {
             number *= UnitMaxValue;
         }
 
-        Add(lowest, lowest > 0 ? Math.Round(number) : number);
+        Add(lowestUnit, lowestUnit > 0 ? Math.Round(number) : number);
     }
 
     /// <summary>Creates the sum of some units.</summary>
@@ -99,7 +99,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         }
 
         var difference = a;
-        for (int unit = 0, highest = a.HighestUnit; unit <= highest; unit++)
+        for (int unit = 0, highestUnit = a.HighestUnit; unit <= highestUnit; unit++)
         {
             var value = (double)difference.amounts[unit] - b.amounts[unit];
             if (value < 0)
@@ -116,7 +116,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
                 }
             }
 
-            difference.Set(unit, value);
+            difference.SetAmount(unit, value);
         }
 
         return difference;
@@ -124,7 +124,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     public static BigNumber operator *(in BigNumber a, in BigNumber b) =>
         a.IsGreaterThanZero() && b.IsGreaterThanZero()
-            ? CreateSaturating(a.HighestUnit + b.HighestUnit, a.ToHighestUnit() * b.ToHighestUnit())
+            ? CreateSaturating(a.HighestUnit + b.HighestUnit, a.GetAmountInHighestUnit() * b.GetAmountInHighestUnit())
             : Zero;
 
     public static BigNumber operator *(in BigNumber a, double factor)
@@ -140,15 +140,17 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             factor /= UnitMaxValue;
         }
 
-        return CreateSaturating(unit, a.ToHighestUnit() * factor);
+        return CreateSaturating(unit, a.GetAmountInHighestUnit() * factor);
     }
 
     public static BigNumber operator /(in BigNumber a, int parts) =>
-        parts > 0 && a.IsGreaterThanZero() ? CreateSaturating(a.HighestUnit, a.ToHighestUnit() / parts) : Zero;
+        parts > 0 && a.IsGreaterThanZero() ? CreateSaturating(a.HighestUnit, a.GetAmountInHighestUnit() / parts) : Zero;
 
     /// <summary>Returns the ratio of a to b, or 0 if either of them is 0.</summary>
     public static float operator /(in BigNumber a, in BigNumber b) => a.IsGreaterThanZero() && b.IsGreaterThanZero()
-        ? (float)Math.Min(float.MaxValue, Math.Pow(UnitMaxValue, a.HighestUnit - b.HighestUnit) * (a.ToHighestUnit() / b.ToHighestUnit()))
+        ? (float)Math.Min(
+            float.MaxValue,
+            Math.Pow(UnitMaxValue, a.HighestUnit - b.HighestUnit) * (a.GetAmountInHighestUnit() / b.GetAmountInHighestUnit()))
         : 0;
 
     public static bool operator >(in BigNumber a, in BigNumber b) => Compare(a, b) > 0;
@@ -185,10 +187,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public static BigNumber GetBigNumberPower(double power)
     {
         var number = new BigNumber(UnitType.normal, power);
-        var highest = number.HighestUnit;
-        for (var unit = 0; unit < highest; unit++)
+        var highestUnit = number.HighestUnit;
+        for (var unit = 0; unit < highestUnit; unit++)
         {
-            number.Set(unit, unit == highest - 1 ? Math.Truncate(number.amounts[unit]) : 0);
+            number.SetAmount(unit, unit == highestUnit - 1 ? Math.Truncate(number.amounts[unit]) : 0);
         }
 
         return number;
@@ -245,10 +247,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly BigNumber RoundDown()
     {
         var rounded = default(BigNumber);
-        rounded.Set(HighestUnit, Math.Floor(amounts[HighestUnit]));
+        rounded.SetAmount(HighestUnit, Math.Floor(amounts[HighestUnit]));
         if (HighestUnit > 0)
         {
-            rounded.Set(HighestUnit - 1, amounts[HighestUnit - 1] - (amounts[HighestUnit - 1] % SecondDecimalAmount));
+            rounded.SetAmount(HighestUnit - 1, amounts[HighestUnit - 1] - (amounts[HighestUnit - 1] % SecondDecimalAmount));
         }
 
         return rounded;
@@ -325,7 +327,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         unit > LastUnit ? new BigNumber(UnitType.ZZ, LargestAmount) : new BigNumber((UnitType)unit, value);
 
     /// <summary>Returns the number in multiples of its highest unit, computed from its four highest units.</summary>
-    private readonly double ToHighestUnit()
+    private readonly double GetAmountInHighestUnit()
     {
         // Sums whole numbers and divides only at the end, so that a factor of 1 changes nothing.
         double value = 0;
@@ -350,14 +352,14 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
                 carry++;
             }
 
-            Set(unit, remainder);
+            SetAmount(unit, remainder);
             sum = amounts[++unit] + carry;
         }
 
-        Set(unit, Math.Min(sum, float.MaxValue));
+        SetAmount(unit, Math.Min(sum, float.MaxValue));
     }
 
-    private void Set(int unit, double value)
+    private void SetAmount(int unit, double value)
     {
         amounts[unit] = (float)value;
         var bit = 1UL << unit;

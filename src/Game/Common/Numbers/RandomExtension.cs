@@ -6,11 +6,11 @@ public static class RandomExtension
     /// <summary>Picks a random item. The chance of each is proportional to its weight; those of weight 0 are never picked.</summary>
     public static T PickWeighted<T>(this Random random, IReadOnlyList<T> items, Func<T, float> weightOf)
     {
-        var remainder = random.NextSingle() * items.Sum(weightOf);
+        var remainingWeight = random.NextSingle() * items.Sum(weightOf);
         foreach (var item in items)
         {
-            remainder -= weightOf(item);
-            if (remainder < 0)
+            remainingWeight -= weightOf(item);
+            if (remainingWeight < 0)
             {
                 return item;
             }

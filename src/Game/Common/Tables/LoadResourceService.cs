@@ -27,7 +27,7 @@ public sealed class LoadResourceService
     {
         try
         {
-            return (T)Find<T>().Value;
+            return (T)GetOrAddTables<T>().Value;
         }
         catch
         {
@@ -68,7 +68,7 @@ public sealed class LoadResourceService
 
     private static string? KeyIfExists(string key) => Game.Current.Pictures.Has(key) ? key : null;
 
-    private Lazy<object> Find<T>()
+    private Lazy<object> GetOrAddTables<T>()
         where T : class, IConfigData<T>
     {
         if (tables.TryGetValue(typeof(T), out var table))

@@ -3,11 +3,11 @@ namespace AssetLoad;
 /// <summary>The names of the badges for kinds of gear. Those for empty slots are plain violet.</summary>
 public static class PathService
 {
-    public static string GetWeaponIconType(bool getIconDefault) => GetName("weapon", getIconDefault);
+    public static string GetWeaponIconType(bool getIconDefault) => GetIconType("weapon", getIconDefault);
 
-    public static string GetArmorIconType(bool getIconDefault) => GetName("armor", getIconDefault);
+    public static string GetArmorIconType(bool getIconDefault) => GetIconType("armor", getIconDefault);
 
-    public static string GetRingIconType(bool getIconDefault) => GetName("ring", getIconDefault);
+    public static string GetRingIconType(bool getIconDefault) => GetIconType("ring", getIconDefault);
 
-    private static string GetName(string kind, bool isDefault) => $"{kind}_icon_type{(isDefault ? "_default" : "")}";
+    private static string GetIconType(string kind, bool isDefault) => $"{kind}_icon_type{(isDefault ? "_default" : "")}";
 }

@@ -21,7 +21,7 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
     /// <summary>
     /// Switches to the current day or week: one that was kept, or a new one. Returns false if nothing changes.
     /// </summary>
-    public override bool TryBegin(int days)
+    public override bool TryBegin(int periodDays)
     {
         var today = TimeService.TodayMidnight;
         if (IsRunning(Start) || (Start > today && TimeService.IsClockWrong))
@@ -52,8 +52,8 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
         (Start, Today) = resumedDay is null ? (today, new T()) : (resumedDay.Start, resumedDay.Progress);
         return true;
 
-        bool IsRunning(DateTime start) => start.Date <= today && today < start.Date.AddDays(days);
-        bool IsSoon(DateTime start) => start > today && start < today.AddDays(days);
+        bool IsRunning(DateTime start) => start.Date <= today && today < start.Date.AddDays(periodDays);
+        bool IsSoon(DateTime start) => start > today && start < today.AddDays(periodDays);
     }
 
     public override void Describe(SavedFields fields)

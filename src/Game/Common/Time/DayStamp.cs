@@ -12,12 +12,12 @@ public class DayStamp(string key, DateTime initialStart)
     /// If the clock was ahead, the saved midnight may lie in the future. It is then set to today, so that the player loses
     /// no day, unless the clock is certainly wrong now.
     /// </remarks>
-    public virtual bool TryBegin(int days)
+    public virtual bool TryBegin(int periodDays)
     {
         var today = TimeService.TodayMidnight;
-        var isOver = (today - Start.Date).TotalDays >= days;
-        Start = isOver ? today : Start > today ? TimeService.CorrectSavedTime(Start).Date : Start;
-        return isOver;
+        var isPeriodOver = (today - Start.Date).TotalDays >= periodDays;
+        Start = isPeriodOver ? today : Start > today ? TimeService.CorrectSavedTime(Start).Date : Start;
+        return isPeriodOver;
     }
 
     /// <summary>Saves or loads the midnight with the other values of the collection.</summary>

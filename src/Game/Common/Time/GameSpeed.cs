@@ -3,7 +3,7 @@ namespace TimeManager;
 /// <summary>The speed of battles. Only this class scales the clock, so that changes can overlap.</summary>
 public sealed class GameSpeed
 {
-    private readonly List<Change> changes = [];
+    private readonly List<SpeedChange> changes = [];
 
     /// <summary>The speed without temporary changes: 1, or more while the player has double speed.</summary>
     public float BaseSpeed
@@ -12,7 +12,7 @@ public sealed class GameSpeed
         set
         {
             field = value;
-            Apply();
+            UpdateClockScale();
         }
     } = 1;
 
@@ -22,16 +22,16 @@ public sealed class GameSpeed
     /// </summary>
     public IDisposable Multiply(float factor)
     {
-        var change = new Change(this, factor);
+        var change = new SpeedChange(this, factor);
         changes.Add(change);
-        Apply();
+        UpdateClockScale();
         return change;
     }
 
-    private void Apply() =>
+    private void UpdateClockScale() =>
         Game.Current.Clock.Scale = changes.Aggregate(BaseSpeed, static (speed, change) => speed * change.Factor);
 
-    private sealed class Change(GameSpeed speed, float factor) : IDisposable
+    private sealed class SpeedChange(GameSpeed speed, float factor) : IDisposable
     {
         public float Factor => factor;
 
@@ -39,7 +39,7 @@ public sealed class GameSpeed
         {
             if (speed.changes.Remove(this))
             {
-                speed.Apply();
+                speed.UpdateClockScale();
             }
         }
     }

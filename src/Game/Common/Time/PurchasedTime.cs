@@ -30,8 +30,8 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             var end = TimeConstant.TimeBase;
             foreach (var purchase in purchases)
             {
-                var start = purchase.Time.Start;
-                end = (start > end ? start : end) + purchase.Time.Length;
+                var start = purchase.Period.Start;
+                end = (start > end ? start : end) + purchase.Period.Length;
             }
 
             return end;
@@ -47,7 +47,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             return;
         }
 
-        var lastPeriod = purchases.LastOrDefault()?.Time;
+        var lastPeriod = purchases.LastOrDefault()?.Period;
         if (lastPeriod is null || !lastPeriod.IsEndPlausible || Left == TimeSpan.Zero)
         {
             // If the clock shows a time before the last purchase, it is wrong, so the start of this one is unknown.
@@ -58,7 +58,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
             }
 
             purchases.Add(new Purchase());
-            lastPeriod = purchases[^1].Time;
+            lastPeriod = purchases[^1].Period;
             lastPeriod.End = isStartKnown ? TimeService.CurrentTime : TimePeriod.UnknownEnd;
         }
 
@@ -75,22 +75,22 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     /// <inheritdoc/>
     public bool CorrectStart()
     {
-        var isChanged = false;
+        var isCorrected = false;
         TimePeriod? previous = null;
-        foreach (var time in purchases.Select(static purchase => purchase.Time))
+        foreach (var period in purchases.Select(static purchase => purchase.Period))
         {
             // A purchase does not begin while the start of the previous one is unknown.
-            isChanged |= (previous is null || previous.IsEndPlausible || !previous.IsRunning) && time.CorrectStart();
-            previous = time;
+            isCorrected |= (previous is null || previous.IsEndPlausible || !previous.IsRunning) && period.CorrectStart();
+            previous = period;
         }
 
-        return isChanged;
+        return isCorrected;
     }
 
     /// <summary>Saves or loads the purchases with the other values of the collection.</summary>
     public void Describe(SavedFields fields)
     {
-        var length = purchases.LastOrDefault()?.Time.Length ?? TimeSpan.Zero;
+        var length = purchases.LastOrDefault()?.Period.Length ?? TimeSpan.Zero;
         var start = fields.Value(startKey, purchases.Count > 0 ? End - length : TimeConstant.TimeBase);
         var seconds = fields.Value(secondsKey, IsPermanent ? ForEverSeconds : (long)length.TotalSeconds);
         fields.Items($"{startKey}_each", purchases);
@@ -99,19 +99,19 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
         {
             // Older saves contain only the last purchase.
             purchases.Add(new Purchase());
-            purchases[0].Time.End = start;
-            purchases[0].Time.Add(TimeSpan.FromSeconds(seconds));
+            purchases[0].Period.End = start;
+            purchases[0].Period.Add(TimeSpan.FromSeconds(seconds));
         }
     }
 
     private sealed class Purchase : ISaved
     {
-        public TimePeriod Time { get; } = new("end", TimeSpan.Zero);
+        public TimePeriod Period { get; } = new("end", TimeSpan.Zero);
 
         public void Describe(SavedFields fields)
         {
-            Time.Add(TimeSpan.FromSeconds(fields.Value("seconds", (long)Time.Length.TotalSeconds)) - Time.Length);
-            Time.Describe(fields);
+            Period.Add(TimeSpan.FromSeconds(fields.Value("seconds", (long)Period.Length.TotalSeconds)) - Period.Length);
+            Period.Describe(fields);
         }
     }
 }

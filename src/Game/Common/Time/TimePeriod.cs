@@ -77,10 +77,10 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
         provisionalEnd = Read($"{key}_meanwhile", provisionalEnd);
         fields.Values($"{key}_former", earlierEnds);
 
-        DateTime Read(string name, DateTime current)
+        DateTime Read(string name, DateTime currentValue)
         {
-            var saved = fields.Value(name, current);
-            return saved < TimeConstant.TimeBase ? TimeConstant.TimeBase : saved < UnknownEnd ? saved : UnknownEnd;
+            var savedTime = fields.Value(name, currentValue);
+            return savedTime < TimeConstant.TimeBase ? TimeConstant.TimeBase : savedTime < UnknownEnd ? savedTime : UnknownEnd;
         }
     }
 

@@ -9,11 +9,11 @@ public sealed partial class CheatRows
         // "To midnight" leaves some seconds before midnight, so that the developer can watch the new day begin.
         const double SecondsBeforeMidnight = 5;
         var seconds = row.AddNumber("seconds");
-        row.AddButton("Add", () => Add(seconds.DecimalValue));
-        row.AddButton("To midnight", static () => Add(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBeforeMidnight));
-        row.AddButton("A week", static () => Add(7 * TimeConstant.SECONDS_OF_ONE_DAY));
+        row.AddButton("Add", () => MoveClock(seconds.DecimalValue));
+        row.AddButton("To midnight", static () => MoveClock(TimeService.GetTimeRemainEndOfDay.TotalSeconds - SecondsBeforeMidnight));
+        row.AddButton("A week", static () => MoveClock(7 * TimeConstant.SECONDS_OF_ONE_DAY));
 
-        static void Add(double seconds)
+        static void MoveClock(double seconds)
         {
             TimeService.AddCheatTime(seconds);
             UIService.ShowToastNotification($"{TimeService.CurrentTime:ddd yyyy-MM-dd HH:mm:ss}");

@@ -55,22 +55,23 @@ public static class TimeService
     public static bool IsClockWrong => CurrentTime < TimeConstant.EarliestValidTime;
 
     /// <summary>Returns a saved time, or now if it lies in the future because the clock was ahead.</summary>
-    public static DateTime ClampToNow(DateTime stamp) => ClampEnd(stamp, TimeSpan.Zero);
+    public static DateTime ClampToNow(DateTime savedTime) => ClampEnd(savedTime, TimeSpan.Zero);
 
     /// <summary>
     /// Returns the saved end of a wait, but no later than now plus the longest possible wait, in case the clock was ahead.
     /// </summary>
-    public static DateTime ClampEnd(DateTime end, TimeSpan longest)
+    public static DateTime ClampEnd(DateTime end, TimeSpan maxWait)
     {
-        var latest = CurrentTime + longest;
-        return end > latest ? latest : end;
+        var latestEnd = CurrentTime + maxWait;
+        return end > latestEnd ? latestEnd : end;
     }
 
     /// <summary>
     /// Returns the value to save for a time that lies too far ahead: as in <see cref="ClampEnd"/>, but unchanged while
     /// the clock is certainly wrong.
     /// </summary>
-    public static DateTime CorrectSavedTime(DateTime saved, TimeSpan longest = default) => IsClockWrong ? saved : ClampEnd(saved, longest);
+    public static DateTime CorrectSavedTime(DateTime savedTime, TimeSpan maxWait = default) =>
+        IsClockWrong ? savedTime : ClampEnd(savedTime, maxWait);
 
     /// <summary>Whether a midnight has passed since a saved time.</summary>
     public static bool IsOnNewDay(DateTime lastTimeSave) => lastTimeSave.Date < TodayMidnight;

@@ -12,7 +12,7 @@ public sealed class TimeSyncService
     private static readonly DateTime EarliestPlausibleTime = new(2020, 1, 1, 0, 0, 0, DateTimeKind.Utc);
     private static readonly DateTime LatestPlausibleTime = new(2200, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private bool isFailing;
+    private bool isServerFailing;
 
     /// <summary>How far the server's clock is ahead of the device's.</summary>
     public long ServerTimeDeltaInSeconds { get; set; }
@@ -56,20 +56,20 @@ public sealed class TimeSyncService
             using var request = CreateRequest(ApiUtilsConfig.Config);
             var answer = await PlatformServices.Current.Network.Send(request);
             var reply = answer.IsSuccess ? JsonSerializer.Deserialize<LocationInbound>(answer.Text) : null;
-            var time = reply?.CurrentTimeInMillisecond ?? 0;
-            if (time < EarliestPlausibleTime.TimeInMilliseconds() || time >= LatestPlausibleTime.TimeInMilliseconds())
+            var serverTime = reply?.CurrentTimeInMillisecond ?? 0;
+            if (serverTime < EarliestPlausibleTime.TimeInMilliseconds() || serverTime >= LatestPlausibleTime.TimeInMilliseconds())
             {
                 throw new InvalidDataException($"The answer with status {answer.Status} contains no valid time.");
             }
 
-            isFailing = false;
+            isServerFailing = false;
             return reply;
         }
         catch (Exception error)
         {
-            if (!isFailing)
+            if (!isServerFailing)
             {
-                isFailing = true;
+                isServerFailing = true;
                 Log.Error("[SERVER INFO SYNC] The server did not send the time", error);
             }
 
