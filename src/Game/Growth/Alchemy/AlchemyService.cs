@@ -75,7 +75,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         PlayerService.EffectService.GetEffectData(EffectType.research_speed))));
 
     /// <summary>The time that is left of the research in progress, and the time that it takes in all.</summary>
-    public (TimeSpan Left, TimeSpan Whole) GetUpdateTimeRemain()
+    public (TimeSpan Left, TimeSpan Total) GetUpdateTimeRemain()
     {
         if (Collection.Running is not { } research)
         {
@@ -83,10 +83,10 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         }
 
         // If more is left than the research takes in all, it was begun while the clock was ahead.
-        var whole = TimeSpan.FromSeconds(Math.Clamp(
+        var totalTime = TimeSpan.FromSeconds(Math.Clamp(
             research.DurationSeconds, 1, Math.Max(config.GetUpdateTime(research.Id, GetResearchLevel(research.Id) + 1), 1)));
-        research.UpdateTime = TimeService.CorrectSavedTime(research.UpdateTime, whole);
-        return (TimeService.ClampEnd(research.UpdateTime, whole) - TimeService.CurrentTime, whole);
+        research.UpdateTime = TimeService.CorrectSavedTime(research.UpdateTime, totalTime);
+        return (TimeService.ClampEnd(research.UpdateTime, totalTime) - TimeService.CurrentTime, totalTime);
     }
 
     /// <summary>Whether the next level of a research can be begun, apart from its price.</summary>

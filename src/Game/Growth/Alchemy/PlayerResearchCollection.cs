@@ -8,7 +8,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     /// <summary>The id that means "no research".</summary>
     public const int None = -1;
 
-    private readonly Dictionary<int, PlayerResearch> owned = [];
+    private readonly Dictionary<int, PlayerResearch> researches = [];
 
     /// <summary>The ads of today that shortened a research.</summary>
     public DailyAds Ads { get; } = new("research_number_watch_ad");
@@ -20,18 +20,18 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     /// <summary>The id of the research that was finished last, until the player has been told about it.</summary>
     public int LastUpdatedId { get; set; } = None;
 
-    public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => owned;
+    public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => researches;
 
     /// <summary>The research in progress, or null.</summary>
-    public PlayerResearch? Running => owned.Values.FirstOrDefault(static research => research.IsUpdate);
+    public PlayerResearch? Running => researches.Values.FirstOrDefault(static research => research.IsUpdate);
 
-    public int GetResearchLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
+    public int GetResearchLevel(int id) => researches.GetValueOrDefault(id)?.Level ?? 0;
 
     /// <summary>Begins the next level of a research.</summary>
     public void UpdateResearch(int id, TimeSpan duration)
     {
-        owned.TryAdd(id, new PlayerResearch { Id = id });
-        var research = owned[id];
+        researches.TryAdd(id, new PlayerResearch { Id = id });
+        var research = researches[id];
         research.IsUpdate = true;
         research.DurationSeconds = (long)duration.TotalSeconds;
         research.UpdateTime = TimeService.CurrentTime + duration;
@@ -51,6 +51,6 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
         Ads.Describe(fields);
         TimeRefreshAd.Describe(fields);
         LastUpdatedId = fields.Value("research_last_updated_id", LastUpdatedId);
-        fields.Items("research_owned", owned, static research => research.Id);
+        fields.Items("research_owned", researches, static research => research.Id);
     }
 }

@@ -9,11 +9,11 @@ namespace Boards;
 /// <param name="getLevel">The level that a node has reached, 0 for one that was never learned.</param>
 public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> getLevel)
 {
-    private readonly Dictionary<int, BoardNodeCsv> byId = nodes.ToDictionary(static node => node.Id);
+    private readonly Dictionary<int, BoardNodeCsv> nodesById = nodes.ToDictionary(static node => node.Id);
 
     public IReadOnlyList<BoardNodeCsv> Nodes => nodes;
 
-    public BoardNodeCsv? Find(int id) => byId.GetValueOrDefault(id);
+    public BoardNodeCsv? Find(int id) => nodesById.GetValueOrDefault(id);
 
     public int GetLevel(int id) => getLevel(id);
 
@@ -23,11 +23,11 @@ public sealed class NodeBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<int, int> 
     /// <summary>The first condition of a node that isn't met, or null.</summary>
     public BoardRequirement? FindUnmetRequirement(BoardNodeCsv node)
     {
-        foreach (var require in node.Requires)
+        foreach (var requirement in node.Requires)
         {
-            if (getLevel(require.Id) < require.Level)
+            if (getLevel(requirement.Id) < requirement.Level)
             {
-                return require;
+                return requirement;
             }
         }
 

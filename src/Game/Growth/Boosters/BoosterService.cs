@@ -115,28 +115,28 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     /// </summary>
     public ShowNotificationType GetShowNotificationType() =>
         !Collection.BoosterFirstClick ? ShowNotificationType.dot
-        : Boosters.FirstOrDefault(booster => !GetPlayerBooster(booster.Id).IsRunning) is not { } inactive ? ShowNotificationType.none
-        : CanGetFree(inactive.Id) ? ShowNotificationType.dot
+        : Boosters.FirstOrDefault(booster => !GetPlayerBooster(booster.Id).IsRunning) is not { } inactiveBooster ? ShowNotificationType.none
+        : CanGetFree(inactiveBooster.Id) ? ShowNotificationType.dot
         : ShowNotificationType.ad;
 
     public void UpdateRealTime(float dt)
     {
         // The game is paused during an ad, so no booster runs out.
-        var running = Collection.BoosterMap.Values.Where(static booster => booster.IsRunning).ToList();
-        if (Game.Current.Clock.Scale == 0 || (running.Count == 0 && !Collection.UnlockAutoBooster))
+        var runningBoosters = Collection.BoosterMap.Values.Where(static booster => booster.IsRunning).ToList();
+        if (Game.Current.Clock.Scale == 0 || (runningBoosters.Count == 0 && !Collection.UnlockAutoBooster))
         {
             return;
         }
 
-        running.ForEach(booster => booster.RemainTimeUse -= dt);
-        var renewed = Collection.UnlockAutoBooster
+        runningBoosters.ForEach(booster => booster.RemainTimeUse -= dt);
+        var renewedBoosters = Collection.UnlockAutoBooster
             ? Boosters.Where(booster => !GetPlayerBooster(booster.Id).IsRunning).ToList()
             : [];
-        renewed.ForEach(Activate);
+        renewedBoosters.ForEach(Activate);
         SavePlayerCollection();
-        if (renewed.Count > 0 || running.Exists(static booster => !booster.IsRunning))
+        if (renewedBoosters.Count > 0 || runningBoosters.Exists(static booster => !booster.IsRunning))
         {
-            PublishChange(() => renewed.ForEach(static _ => CountAsWatchedAd()));
+            PublishChange(() => renewedBoosters.ForEach(static _ => CountAsWatchedAd()));
         }
     }
 
@@ -188,11 +188,11 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
         }
     }
 
-    private void PublishChange(Action publish)
+    private void PublishChange(Action publishCause)
     {
         UpdateDerivedValues();
         WorldMessenger.Pub(default(BoosterTriggerChange));
-        publish();
+        publishCause();
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }
 }

@@ -81,5 +81,7 @@ public sealed class HeroConfigData : IConfigData<HeroConfigData>
     /// The last ascension of a hero of this level. If the hero has none, the first ascension, which is not active.
     /// </summary>
     public (bool IsActive, HeroAscensionConfigCsv Ascension) GetActiveAscension(int heroLevel) =>
-        ascensions.LastOrDefault(ascension => ascension.HeroLevel < heroLevel) is { } passed ? (true, passed) : (false, ascensions[0]);
+        ascensions.LastOrDefault(ascension => ascension.HeroLevel < heroLevel) is { } lastAscension
+            ? (true, lastAscension)
+            : (false, ascensions[0]);
 }

@@ -148,16 +148,16 @@ public sealed class HeroService : PlayerServiceBase<PlayerHeroCollection>
 
         Pay(MoneyType.exp_shard, HeroConstant.EXP_SHARD_NEED_PER_ENHANCE, SpendSource.hero_enhance, heroId);
         hero.HeroExpOwned += CalculateHeroExpPerEnhance();
-        var levelAdd = 0;
+        var gainedLevels = 0;
         for (var level = hero.Level; CanLevelUp(level, hero.HeroExpOwned); level++)
         {
             hero.HeroExpOwned -= HeroConfigData.GetHeroExpRequireOfLevel(level + 1);
-            levelAdd++;
+            gainedLevels++;
         }
 
-        if (levelAdd > 0)
+        if (gainedLevels > 0)
         {
-            LevelUp(hero, levelAdd, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
+            LevelUp(hero, gainedLevels, isAscension: hero.Level >= HeroConstant.LEVEL_ASCENSION_POINT);
         }
         else
         {

@@ -21,9 +21,9 @@ public sealed class PlayerBoard(string name)
     }
 
     /// <summary>Resets all nodes, and sets the number of points that are left.</summary>
-    public void Reset(int points)
+    public void Reset(int remainingPoints)
     {
-        Points = points;
+        Points = remainingPoints;
         nodes.Clear();
     }
 

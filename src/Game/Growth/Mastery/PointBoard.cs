@@ -48,7 +48,7 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         }
 
         getBoard().Learn(id, NodeBoard.Find(id)!.Cost);
-        OnChange();
+        SaveAndUpdateBonuses();
         return new ResultCode();
     }
 
@@ -67,15 +67,15 @@ public sealed class PointBoard(IReadOnlyList<BoardNodeCsv> nodes, Func<PlayerBoa
         }
 
         // GetTotalPoint lacks some points, such as those for ascending below level 100. A reset must keep them.
-        var spent = nodes.Sum(node => node.Cost * NodeBoard.GetLevel(node.Id));
-        getBoard().Reset(Math.Max(GetTotalPoint(), Points + spent));
+        var spentPoints = nodes.Sum(node => node.Cost * NodeBoard.GetLevel(node.Id));
+        getBoard().Reset(Math.Max(GetTotalPoint(), Points + spentPoints));
         PlayerService.MoneyService.SubMoney(
             MoneyType.gem, new BigNumber(UnitType.normal, MasteryConstant.RESET_COST), ResetSource, "mastery");
-        OnChange();
+        SaveAndUpdateBonuses();
         return new ResultCode();
     }
 
-    private void OnChange()
+    private void SaveAndUpdateBonuses()
     {
         save();
         WorldMessenger.Pub(default(ReloadEffectMessage));

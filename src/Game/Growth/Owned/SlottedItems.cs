@@ -109,23 +109,23 @@ public sealed class SlottedItems(
         var idsBefore = Enumerable.Range(1, unlockedCount).Select(GetIdInSlot).ToArray();
 
         // Slots behind the first locked one keep their items. These must not be put into a second slot.
-        var idsBehindLocked = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetIdInSlot).ToHashSet();
-        var ids = Owned.Select(static item => item.Id)
-            .Where(id => !idsBehindLocked.Contains(id)).ToList();
-        if (AlwaysBestFirst || ids.Count > unlockedCount)
+        var idsInLaterSlots = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetIdInSlot).ToHashSet();
+        var idsToEquip = Owned.Select(static item => item.Id)
+            .Where(id => !idsInLaterSlots.Contains(id)).ToList();
+        if (AlwaysBestFirst || idsToEquip.Count > unlockedCount)
         {
-            ids.Sort(static (one, other) => other.CompareTo(one));
+            idsToEquip.Sort(static (one, other) => other.CompareTo(one));
         }
 
         for (var slot = 1; slot <= unlockedCount; slot++)
         {
-            slots()[slot] = slot <= ids.Count ? ids[slot - 1] : OwnedConstant.NONE;
+            slots()[slot] = slot <= idsToEquip.Count ? idsToEquip[slot - 1] : OwnedConstant.NONE;
         }
 
         save();
         for (var slot = 1; slot <= unlockedCount; slot++)
         {
-            NotifySlot(slot, idsBefore[slot - 1]);
+            PublishSlotChange(slot, idsBefore[slot - 1]);
         }
 
         NotifyViews();
@@ -140,7 +140,7 @@ public sealed class SlottedItems(
             var slot = slots().FindSlot(id);
             slots()[slot] = OwnedConstant.NONE;
             save();
-            NotifySlot(slot, id);
+            PublishSlotChange(slot, id);
             NotifyViews();
         }
     }
@@ -167,11 +167,11 @@ public sealed class SlottedItems(
     {
         slots()[slot] = id;
         save();
-        NotifySlot(slot, idBefore: OwnedConstant.NONE);
+        PublishSlotChange(slot, idBefore: OwnedConstant.NONE);
         NotifyViews();
     }
 
-    private void NotifySlot(int slot, int idBefore)
+    private void PublishSlotChange(int slot, int idBefore)
     {
         if (GetIdInSlot(slot) is var id and not OwnedConstant.NONE)
         {

@@ -43,9 +43,9 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public bool GetFindCost(out BigNumber cost)
     {
         var foundCount = Relics.GetOwnedIds().Count;
-        var hasNext = foundCount < Config.GetTotalUnlockTurn();
-        cost = hasNext ? Config.GetFindCost(foundCount + 1) : BigNumber.Zero;
-        return hasNext;
+        var canFindMore = foundCount < Config.GetTotalUnlockTurn();
+        cost = canFindMore ? Config.GetFindCost(foundCount + 1) : BigNumber.Zero;
+        return canFindMore;
     }
 
     /// <summary>Whether there is a relic to find, and the player has enough urns for it.</summary>
@@ -62,14 +62,14 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public ResultCode UnlockNewRelic(out int relicId)
     {
         relicId = TreasureConstant.NONE;
-        var findable = Config.GetFindableRelics(Relics.GetOwnedIds());
+        var findableRelics = Config.GetFindableRelics(Relics.GetOwnedIds());
         var code = !GetFindCost(out var cost) ? LogicCode.RELIC_UNLOCKED_ALL_RELIC
             : !CanFind() ? LogicCode.NOT_ENOUGH_RESOURCES
-            : findable.Count == 0 ? LogicCode.RELIC_CAN_NOT_FIND
+            : findableRelics.Count == 0 ? LogicCode.RELIC_CAN_NOT_FIND
             : LogicCode.SUCCESS;
         if (code == LogicCode.SUCCESS)
         {
-            var relic = findable[Game.Current.Random.Next(findable.Count)];
+            var relic = findableRelics[Game.Current.Random.Next(findableRelics.Count)];
             relicId = relic.Id;
             PlayerService.MoneyService.SubMoney(MoneyType.relic, cost, SpendSource.relic_unlock, "");
             Relics.Add(relic, equipsFirst: true);

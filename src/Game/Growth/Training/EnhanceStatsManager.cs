@@ -117,7 +117,7 @@ public sealed class EnhanceStatsManager : Box
             // If the panel is still opening, this cancels the action that would run at the end of that animation.
             onSlideEnd = null;
             sheetEnhanceStats.WillExit();
-            Slide(false, () => OnClosed(sheetContainer));
+            SlidePanel(false, () => OnClosed(sheetContainer));
             if (!IsEnabled)
             {
                 // Another view covers the screen. The panel must not be half open when that view closes.
@@ -138,7 +138,7 @@ public sealed class EnhanceStatsManager : Box
         sheetEnhanceStats.WillEnter();
         sheetContainer.Position = new Vector2(0, SlideDistance);
         sheetContainer.Active = true;
-        Slide(true, () => sheetEnhanceStats.OnEnter(args));
+        SlidePanel(true, () => sheetEnhanceStats.OnEnter(args));
     }
 
     protected override void Disabled() => EndSlide();
@@ -208,10 +208,10 @@ public sealed class EnhanceStatsManager : Box
         ToggleSheetEnhanceStats(true, message);
     }
 
-    private void Slide(bool isOpening, Action done)
+    private void SlidePanel(bool isOpening, Action endAction)
     {
         panelTween.Stop();
-        onSlideEnd = done;
+        onSlideEnd = endAction;
         panelTween = sheetContainer.Animate()
             .MoveTo(new Vector2(0, isOpening ? 0 : SlideDistance), isOpening ? SlideTime : SlideTime / 2, isOpening ? Ease.Out : Ease.In)
             .Then(EndSlide);
@@ -221,9 +221,9 @@ public sealed class EnhanceStatsManager : Box
     {
         panelTween.Stop();
         sheetContainer.Position = Vector2.Zero;
-        var done = onSlideEnd;
+        var endAction = onSlideEnd;
         onSlideEnd = null;
-        done?.Invoke();
+        endAction?.Invoke();
     }
 
     private sealed class CloseTrainingButton(EnhanceStatsManager training) : CloseButtonUI

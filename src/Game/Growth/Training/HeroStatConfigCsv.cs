@@ -19,12 +19,12 @@ public sealed record HeroStatConfigCsv(
         content.ReadTable("hero_stat_costs").Read(row =>
         {
             var level = row.Level("level");
-            foreach (var (stat, list) in costs)
+            foreach (var (stat, statCosts) in costs)
             {
                 var cell = row[stat.ToString()];
                 if (!cell.IsEmpty)
                 {
-                    list.Add(list.Count == level - 1
+                    statCosts.Add(statCosts.Count == level - 1
                         ? cell.Value(static text => BigNumber.Parse(text).GetValueInDouble())
                         : throw cell.Error("follows an empty cell"));
                 }

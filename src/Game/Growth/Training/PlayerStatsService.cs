@@ -58,9 +58,9 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     public BigNumber GetPower()
     {
         var stats = CurrentPlayerStats;
-        var critical = stats.GetStat(StatType.critical_damage).GetValueInDouble() * stats.GetCriticalChance();
+        var criticalBonus = stats.GetStat(StatType.critical_damage).GetValueInDouble() * stats.GetCriticalChance();
         return BigNumber.GetBigNumberPower(
-            (stats.GetStat(StatType.attack).GetValueInDouble() * stats.GetAttackSpeed() * (critical + 1) *
+            (stats.GetStat(StatType.attack).GetValueInDouble() * stats.GetAttackSpeed() * (criticalBonus + 1) *
                 (stats.GetDoubleShot() + 1) * (stats.GetTripleShot() + 1)) +
             stats.GetStat(StatType.health).GetValueInDouble());
     }
@@ -112,27 +112,27 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     {
         var money = PlayerService.MoneyService;
         var level = GetStatLevel(type);
-        var maxTarget = IsUnlockStat(type) ? Math.Min((long)level + levelAdd, GetMaxLevel(type)) : level;
-        var (target, total) = (level, BigNumber.Zero);
-        for (; target < maxTarget; target++)
+        var maxTargetLevel = IsUnlockStat(type) ? Math.Min((long)level + levelAdd, GetMaxLevel(type)) : level;
+        var (targetLevel, totalCost) = (level, BigNumber.Zero);
+        for (; targetLevel < maxTargetLevel; targetLevel++)
         {
-            var cost = total + heroConfigData.GetCost(type, target);
+            var cost = totalCost + heroConfigData.GetCost(type, targetLevel);
             if (!money.IsHaveEnoughMoney(MoneyType.gold, cost))
             {
                 break;
             }
 
-            total = cost;
+            totalCost = cost;
         }
 
-        if (target == level)
+        if (targetLevel == level)
         {
             return false;
         }
 
-        money.SubMoney(MoneyType.gold, total, SpendSource.none, type.ToString());
-        unreportedGold += total;
-        SetStatLevel(type, target);
+        money.SubMoney(MoneyType.gold, totalCost, SpendSource.none, type.ToString());
+        unreportedGold += totalCost;
+        SetStatLevel(type, targetLevel);
         if (type == StatType.health)
         {
             PublishStat(StatType.health_regen);

@@ -11,7 +11,7 @@ public sealed class SheetEnhanceStats : Box
 {
     private const float CAMERA_OFFSET = 0.22f;
     private const int LAST_QUEST_WITH_LASTING_HAND = 10;
-    private const float HandTime = 2;
+    private const float HandSeconds = 2;
     private const float ScrollTime = 0.15f;
 
     private readonly UiStatRowElement[] statRowElements =
@@ -108,7 +108,7 @@ public sealed class SheetEnhanceStats : Box
     {
         if (message.TargetId != -1)
         {
-            ShowTutorialEnhanceStat((StatType)message.TargetId, HandTime);
+            ShowTutorialEnhanceStat((StatType)message.TargetId, HandSeconds);
         }
     }
 

@@ -93,11 +93,11 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             return result;
         }
 
-        List<PlayerTrait> drawn =
+        List<PlayerTrait> drawnTraits =
         [
             .. Enumerable.Range(1, TRAIT_SLOT_MAX).Where(slot => GetTraitInSlot(slot) is not { TraitLocked: true }).Select(GetRandomTrait),
         ];
-        foreach (var trait in drawn)
+        foreach (var trait in drawnTraits)
         {
             Collection.TraitSlots[trait.Slot] = trait;
         }
@@ -106,7 +106,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         PlayerService.MoneyService.SubMoney(TRAIT_MONEY_TYPE, new BigNumber(UnitType.normal, cost), SpendSource.trait_change, "");
         SavePlayerCollection();
         UpdateDerivedValues();
-        FirebaseTraitTracker.LogTrait(drawn);
+        FirebaseTraitTracker.LogTrait(drawnTraits);
         WorldMessenger.Pub(default(TraitBuffChangeMessage));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         return result;
@@ -143,7 +143,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     public IEnumerator<Wait> AutoChangeTrait(
         Action? onChange, Action? onChangeFinished, TraitRarity traitRarity, Func<bool>? canSee = null)
     {
-        const float Pause = 0.1f;
+        const float SecondsBetweenDraws = 0.1f;
         while (AutoChange)
         {
             if (canSee?.Invoke() == false)
@@ -155,7 +155,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             var isRefused = ChangeTrait().LogicCode != LogicCode.SUCCESS;
             AutoChange = !isRefused && !HasTraitTierSUnlocked(traitRarity);
             onChange?.Invoke();
-            yield return Wait.RealSeconds(Pause);
+            yield return Wait.RealSeconds(SecondsBetweenDraws);
         }
 
         onChangeFinished?.Invoke();

@@ -2,32 +2,33 @@ namespace Treasures;
 
 /// <summary>The saved relics or artifacts of the player, and which one of each kind is equipped.</summary>
 /// <param name="name">The prefix of the keys in the save.</param>
-/// <param name="kinds">The enum of their kinds.</param>
-public sealed class PlayerTreasures(string name, Type kinds)
+/// <param name="kindEnum">The enum of their kinds.</param>
+public sealed class PlayerTreasures(string name, Type kindEnum)
 {
-    private readonly Dictionary<int, Treasure> owned = [];
-    private readonly Dictionary<string, EquippedTreasure> equipped = [];
+    private readonly Dictionary<int, Treasure> ownedTreasures = [];
+    private readonly Dictionary<string, EquippedTreasure> equippedTreasures = [];
 
     /// <summary>The ids of all owned treasures, in the order in which they were gained.</summary>
-    public IReadOnlyCollection<int> OwnedIds => owned.Keys;
+    public IReadOnlyCollection<int> OwnedIds => ownedTreasures.Keys;
 
     /// <summary>The ids of the equipped treasures, at most one of each kind.</summary>
-    public IEnumerable<int> EquippedIds => equipped.Values.Select(static item => item.Id).Where(owned.ContainsKey);
+    public IEnumerable<int> EquippedIds => equippedTreasures.Values.Select(static item => item.Id).Where(ownedTreasures.ContainsKey);
 
     /// <summary>The level of a treasure, or 0 if the player does not have it.</summary>
-    public int GetLevel(int id) => owned.GetValueOrDefault(id)?.Level ?? 0;
+    public int GetLevel(int id) => ownedTreasures.GetValueOrDefault(id)?.Level ?? 0;
 
-    public void Add(int id) => owned.TryAdd(id, new Treasure(name) { Id = id });
+    public void Add(int id) => ownedTreasures.TryAdd(id, new Treasure(name) { Id = id });
 
-    public void SetLevel(int id, int level) => owned[id].Level = level;
+    public void SetLevel(int id, int level) => ownedTreasures[id].Level = level;
 
-    public void Equip(int kind, int id) => equipped[Enum.GetName(kinds, kind)!] = new EquippedTreasure(name) { Kind = kind, Id = id };
+    public void Equip(int kind, int id) =>
+        equippedTreasures[Enum.GetName(kindEnum, kind)!] = new EquippedTreasure(name) { Kind = kind, Id = id };
 
     public void Describe(SavedFields fields)
     {
-        fields.Items($"{name}_owned", owned, static treasure => treasure.Id, () => new Treasure(name));
+        fields.Items($"{name}_owned", ownedTreasures, static treasure => treasure.Id, () => new Treasure(name));
         fields.Items(
-            $"{name}_equipped", equipped, item => Enum.GetName(kinds, item.Kind) ?? "", () => new EquippedTreasure(name));
+            $"{name}_equipped", equippedTreasures, item => Enum.GetName(kindEnum, item.Kind) ?? "", () => new EquippedTreasure(name));
     }
 
     private sealed class Treasure(string name) : ISaved

@@ -17,7 +17,7 @@ namespace Treasures;
 public sealed class TreasureItems(
     IReadOnlyList<TreasureCsv> table, Func<PlayerTreasures> savedTreasures, Action save, EffectGiverType giver)
 {
-    private readonly Dictionary<int, TreasureCsv> byId = table.ToDictionary(static treasure => treasure.Id);
+    private readonly Dictionary<int, TreasureCsv> treasuresById = table.ToDictionary(static treasure => treasure.Id);
     private TreasureSkills? skills;
     private IReadOnlyList<EffectData> ownedEffects = [];
 
@@ -65,7 +65,7 @@ public sealed class TreasureItems(
     /// <summary>The names and pictures of the kinds of treasures; null if <see cref="TreasureOverview"/> shows none.</summary>
     public TreasureKinds? Kinds { get; init; }
 
-    public TreasureCsv? Find(int id) => byId.GetValueOrDefault(id);
+    public TreasureCsv? Find(int id) => treasuresById.GetValueOrDefault(id);
 
     public bool IsOwned(int id) => savedTreasures().GetLevel(id) > 0;
 

@@ -6,7 +6,7 @@ namespace Zodiac;
 public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
 {
     private readonly Dictionary<int, ZodiacStarCsv> stars;
-    private readonly Dictionary<ZodiacType, EffectData> signs;
+    private readonly Dictionary<ZodiacType, EffectData> signEffects;
 
     private ZodiacConfigData(Content content)
     {
@@ -14,7 +14,7 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
         Stars = content.ReadTable("zodiac_stars").Read(ZodiacStarCsv.Read);
         Rolls = content.ReadTable("zodiac_rolls").Read(ZodiacRollCsv.Read);
         stars = Stars.ToDictionary(static star => star.Id);
-        signs = content.ReadTable("zodiac_signs").Read(ZodiacSignCsv.Read)
+        signEffects = content.ReadTable("zodiac_signs").Read(ZodiacSignCsv.Read)
             .ToDictionary(static sign => sign.ZodiacType, static sign => sign.Effect);
     }
 
@@ -37,5 +37,5 @@ public sealed class ZodiacConfigData : IConfigData<ZodiacConfigData>
     public IEnumerable<ZodiacStarCsv> GetStars(RarityEnum rarity) => Stars.Where(star => star.StarRarity == rarity);
 
     /// <summary>The bonus of a sign once all of its stars are found.</summary>
-    public EffectData GetSignEffect(ZodiacType sign) => signs[sign];
+    public EffectData GetSignEffect(ZodiacType sign) => signEffects[sign];
 }

@@ -149,13 +149,13 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             return result.WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        if (DrawRewards(numberRoll) is not { } drawn)
+        if (DrawRewards(numberRoll) is not { } drawnRewards)
         {
             return result.WithLogicCode(LogicCode.FAILED);
         }
 
         Money.SubMoney(MoneyType.zodiac_ticket, new BigNumber(UnitType.normal, numberRoll), SpendSource.gacha_star, "");
-        var rewards = ResourceService.GetRewardConverted(drawn);
+        var rewards = ResourceService.GetRewardConverted(drawnRewards);
         RunInBatch(() =>
         {
             ResourceService.AddAll(rewards, EarnSource.gacha_star, null, ResourceFromType.normal);
@@ -312,10 +312,10 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     private ResourceItem DrawStar(RarityEnum rarity, Dictionary<int, int> levelsLeft)
     {
-        int[] available = [.. Config.GetStars(rarity).Select(static star => star.Id).Where(star => levelsLeft[star] > 0)];
-        var drawn = available[Game.Current.Random.Next(available.Length)];
-        levelsLeft[drawn]--;
-        return new ResourceItem(ResourceType.zodiac_star, drawn, 1);
+        int[] availableStars = [.. Config.GetStars(rarity).Select(static star => star.Id).Where(star => levelsLeft[star] > 0)];
+        var starId = availableStars[Game.Current.Random.Next(availableStars.Length)];
+        levelsLeft[starId]--;
+        return new ResourceItem(ResourceType.zodiac_star, starId, 1);
     }
 
     /// <summary>
@@ -325,28 +325,28 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
     private List<ResourceItem>? DrawRewards(int number)
     {
         const int FirstStar = ZodiacConstant.ROLL_FIRST_STAR_GUARDIAN;
-        List<ResourceItem> drawn = [];
+        List<ResourceItem> rewards = [];
         var levelsLeft = GetLevelsLeftOfAll();
         if (GetPlayerStar(FirstStar) is null)
         {
-            drawn.Add(new ResourceItem(ResourceType.zodiac_star, FirstStar, 1));
+            rewards.Add(new ResourceItem(ResourceType.zodiac_star, FirstStar, 1));
             levelsLeft[FirstStar]--;
         }
 
-        while (drawn.Count < number)
+        while (rewards.Count < number)
         {
-            ZodiacRollCsv[] available =
+            ZodiacRollCsv[] availableRolls =
                 [.. Config.Rolls.Where(roll => roll.StarRarity == RarityEnum.none || HasLevelsLeft(roll.StarRarity, levelsLeft))];
-            if (available.Length == 0)
+            if (availableRolls.Length == 0)
             {
                 return null;
             }
 
-            var roll = Game.Current.Random.PickWeighted(available, static roll => roll.Rate);
-            drawn.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, levelsLeft));
+            var roll = Game.Current.Random.PickWeighted(availableRolls, static roll => roll.Rate);
+            rewards.Add(roll.StarRarity == RarityEnum.none ? roll.Reward : DrawStar(roll.StarRarity, levelsLeft));
         }
 
-        return drawn;
+        return rewards;
     }
 
     // Runs an action that gives stars or experience. Then marks the collection as changed, updates the bonuses and
@@ -359,7 +359,7 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             return;
         }
 
-        var (level, exp) = (Collection.ZodiacLevel, Collection.ZodiacExp);
+        var (levelBefore, expBefore) = (Collection.ZodiacLevel, Collection.ZodiacExp);
         List<int> stars = foundStars = [];
         try
         {
@@ -377,16 +377,16 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
             WorldMessenger.Pub(new ZodiacStarLevelChange(star));
         }
 
-        if (Collection.ZodiacLevel > level)
+        if (Collection.ZodiacLevel > levelBefore)
         {
             WorldMessenger.Pub(default(ZodiacLevelChange));
         }
-        else if (Collection.ZodiacExp > exp)
+        else if (Collection.ZodiacExp > expBefore)
         {
             WorldMessenger.Pub(default(ZodiacExpChange));
         }
 
-        if (stars.Count > 0 || Collection.ZodiacLevel > level)
+        if (stars.Count > 0 || Collection.ZodiacLevel > levelBefore)
         {
             WorldMessenger.Pub(default(ReloadEffectMessage));
         }

@@ -14,7 +14,7 @@ public sealed partial class ModalAlchemyUI : Modal
     private const float ScrollTime = 0.25f;
     private const float ButtonHeight = 112;
 
-    private readonly NodeBoardUI nodes;
+    private readonly NodeBoardUI board;
     private readonly NodeDetail detail;
     private readonly Label durationTxt = new(TextStyle.Strong);
     private readonly Row durationRow;
@@ -34,7 +34,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     public ModalAlchemyUI()
     {
-        nodes = new NodeBoardUI(Service.Board, isSideways: true, OnNewBuffSelected)
+        board = new NodeBoardUI(Service.Board, isSideways: true, OnNewBuffSelected)
         {
             Height = 680,
             IsConnectionLit = static connection => Service.Board.GetLevel(connection.Id) >= connection.Level,
@@ -89,7 +89,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     public override void DidPushEnter()
     {
-        nodes.ScrollTo(nodes.Find(currentSelectedId)!, ScrollTime);
+        board.ScrollTo(board.Find(currentSelectedId)!, ScrollTime);
         CheckShowModalResearchUpdateSuccess();
     }
 
@@ -103,7 +103,7 @@ public sealed partial class ModalAlchemyUI : Modal
     {
         var firstId = Service.Board.Nodes[0].Id;
         TutorialHand.PointAt(
-            this, currentSelectedId == firstId ? enhanceBtn : nodes.Find(firstId)!, TutorialHandDirection.right_up, afterFrames: 3);
+            this, currentSelectedId == firstId ? enhanceBtn : board.Find(firstId)!, TutorialHandDirection.right_up, afterFrames: 3);
     }
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
@@ -118,7 +118,7 @@ public sealed partial class ModalAlchemyUI : Modal
         Children =
         [
             new CurrencyMoneyIconUI(MoneyType.ore) { Anchor = Anchor.Left },
-            nodes,
+            board,
             detail,
 
             // The height is the same in each state, so that the board doesn't move while the player clicks on it.
@@ -141,9 +141,9 @@ public sealed partial class ModalAlchemyUI : Modal
     /// <summary>Returns the id of the research in progress, or else of the one to begin next.</summary>
     private static int FindInitialSelection()
     {
-        if (Service.IsHasResearchUpdate(out var running) && Service.Board.Find(running) is not null)
+        if (Service.IsHasResearchUpdate(out var runningId) && Service.Board.Find(runningId) is not null)
         {
-            return running;
+            return runningId;
         }
 
         var allNodes = Service.Board.Nodes;
@@ -156,7 +156,7 @@ public sealed partial class ModalAlchemyUI : Modal
     private void OnNewBuffSelected(int id)
     {
         currentSelectedId = id;
-        nodes.Select(id);
+        board.Select(id);
         LoadData();
         if (TutorialHand.IsPointing(this))
         {
@@ -166,17 +166,17 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private void ReloadData()
     {
-        nodes.ReloadData();
+        board.ReloadData();
         foreach (var clock in clocks.Values)
         {
             clock.Active = false;
         }
 
-        if (Service.IsHasResearchUpdate(out var running) && nodes.Find(running) is { } element)
+        if (Service.IsHasResearchUpdate(out var runningId) && board.Find(runningId) is { } element)
         {
-            if (!clocks.TryGetValue(running, out var clock))
+            if (!clocks.TryGetValue(runningId, out var clock))
             {
-                clocks[running] = clock = element.Add(new Picture("icon_menu/clock")
+                clocks[runningId] = clock = element.Add(new Picture("icon_menu/clock")
                 {
                     Size = 54,
                     Floats = true,
@@ -194,17 +194,17 @@ public sealed partial class ModalAlchemyUI : Modal
     private void LoadData()
     {
         detail.SetData(currentSelectedId);
-        var isRunning = Service.IsHasResearchUpdate(out var running);
+        var isRunning = Service.IsHasResearchUpdate(out var runningId);
         progress.Active = isRunning;
         if (isRunning)
         {
             // If another research is selected, the bar names the one in progress, which has to end first.
-            var name = running != currentSelectedId && Service.Board.Find(running) is { } node ? AlchemyService.GetName(node) : "";
+            var name = runningId != currentSelectedId && Service.Board.Find(runningId) is { } node ? AlchemyService.GetName(node) : "";
             timeRemain.SetData(
                 Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
         }
 
-        durationRow.Active = running != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);
+        durationRow.Active = runningId != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);
         if (durationRow.Active)
         {
             durationTxt.Text = Service.GetUpdateTimeConfig(currentSelectedId).ToStringForDisplay(showDays: true);
@@ -236,8 +236,8 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private void LoadSkipGemBtn()
     {
-        var (left, whole) = Service.GetUpdateTimeRemain();
-        progress.Value = whole > TimeSpan.Zero ? 1 - (float)(left / whole) : 1;
+        var (timeLeft, totalTime) = Service.GetUpdateTimeRemain();
+        progress.Value = totalTime > TimeSpan.Zero ? 1 - (float)(timeLeft / totalTime) : 1;
         skipGemBtn.SetData(Service.GetCostReduceTime(), Service.CanReduceTimeByGem());
     }
 

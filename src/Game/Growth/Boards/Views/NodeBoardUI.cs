@@ -13,12 +13,12 @@ public sealed class NodeBoardUI : ScrollView, ISampled
     private readonly NodeCanvas canvas;
 
     /// <param name="isSideways">Whether the lines follow each other from left to right, not from top to bottom.</param>
-    /// <param name="select">Called with the id of a node that was clicked.</param>
-    public NodeBoardUI(NodeBoard board, bool isSideways, Action<int> select)
+    /// <param name="onNodeClicked">Called with the id of a node that was clicked.</param>
+    public NodeBoardUI(NodeBoard board, bool isSideways, Action<int> onNodeClicked)
     {
         this.board = board;
         elements = board.Nodes.ToDictionary(
-            static node => node.Id, node => new NodeElement(board, node) { Clicked = () => select(node.Id) });
+            static node => node.Id, node => new NodeElement(board, node) { Clicked = () => onNodeClicked(node.Id) });
         canvas = new NodeCanvas(board, elements);
         var lines = board.Nodes.GroupBy(static node => node.Line).ToArray();
         foreach (var (lineIndex, line) in lines.Index())
@@ -31,15 +31,15 @@ public sealed class NodeBoardUI : ScrollView, ISampled
             }
         }
 
-        var length = lines.Length * NodeSpacing;
+        var boardLength = lines.Length * NodeSpacing;
         if (isSideways)
         {
-            canvas.Width = length;
+            canvas.Width = boardLength;
             canvas.Padding = (0, 0, 0, 2 * EdgeMargin);
         }
         else
         {
-            canvas.Height = length + EdgeMargin;
+            canvas.Height = boardLength + EdgeMargin;
             canvas.Padding = (0, 0, 0, EdgeMargin);
         }
 
@@ -62,17 +62,17 @@ public sealed class NodeBoardUI : ScrollView, ISampled
     {
         var nodes = PlayerService.MasteryService.Mastery.NodeBoard.Nodes;
         var board = new NodeBoard(nodes, static id => Math.Max(0, 32 - (id * 3)));
-        var upright = new NodeBoardUI(board, isSideways: false, static _ => { });
-        var sideways = new NodeBoardUI(board, isSideways: true, static _ => { })
+        var verticalBoard = new NodeBoardUI(board, isSideways: false, static _ => { });
+        var horizontalBoard = new NodeBoardUI(board, isSideways: true, static _ => { })
         {
-            IsConnectionLit = require => board.GetLevel(require.Id) >= require.Level,
+            IsConnectionLit = requirement => board.GetLevel(requirement.Id) >= requirement.Level,
         };
-        upright.Select(nodes[1].Id);
-        sideways.Select(nodes[5].Id);
-        upright.Height = sideways.Height = 800;
+        verticalBoard.Select(nodes[1].Id);
+        horizontalBoard.Select(nodes[5].Id);
+        verticalBoard.Height = horizontalBoard.Height = 800;
         var detail = new NodeDetail(board);
         detail.SetData(nodes[5].Id);
-        return new Column { Gap = 20, Children = [upright, sideways, detail] };
+        return new Column { Gap = 20, Children = [verticalBoard, horizontalBoard, detail] };
     }
 
     /// <summary>The node with this id, to point at it or to put a mark on it.</summary>
@@ -81,9 +81,9 @@ public sealed class NodeBoardUI : ScrollView, ISampled
     /// <summary>Selects a node. If it is locked, the node that has to be learned first hops.</summary>
     public void Select(int id)
     {
-        if (board.Find(id) is { } node && board.FindUnmetRequirement(node) is { } unmet)
+        if (board.Find(id) is { } node && board.FindUnmetRequirement(node) is { } unmetRequirement)
         {
-            elements[unmet.Id].Hop();
+            elements[unmetRequirement.Id].Hop();
         }
 
         foreach (var element in elements.Values)

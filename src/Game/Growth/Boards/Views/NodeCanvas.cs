@@ -29,14 +29,14 @@ internal sealed class NodeCanvas : Box
         // Connections can cross: all outlines come first, then the dark lines, and the highlighted ones on top.
         foreach (var connection in connections)
         {
-            Draw(painter, connection.From, connection.To, OutlineWidth, Palette.Ink);
+            DrawConnection(painter, connection.From, connection.To, OutlineWidth, Palette.Ink);
         }
 
         foreach (var connection in connections)
         {
             if (!IsConnectionLit(connection.Require))
             {
-                Draw(painter, connection.From, connection.To, ConnectionWidth, Recolor(Palette.Edge));
+                DrawConnection(painter, connection.From, connection.To, ConnectionWidth, Recolor(Palette.Edge));
             }
         }
 
@@ -44,12 +44,12 @@ internal sealed class NodeCanvas : Box
         {
             if (IsConnectionLit(connection.Require))
             {
-                Draw(painter, connection.From, connection.To, ConnectionWidth, Palette.Gold);
+                DrawConnection(painter, connection.From, connection.To, ConnectionWidth, Palette.Gold);
             }
         }
     }
 
-    private static void Draw(Painter painter, Node from, Node to, float width, SKColor color)
+    private static void DrawConnection(Painter painter, Node from, Node to, float width, SKColor color)
     {
         var start = new Vector2(from.Frame.MidX, from.Frame.MidY);
         var offset = new Vector2(to.Frame.MidX, to.Frame.MidY) - start;

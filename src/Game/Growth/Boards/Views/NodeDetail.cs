@@ -48,17 +48,17 @@ public sealed class NodeDetail : Row
 
         element.LoadData();
         nameTxt.Text = getName(node);
-        var unmet = board.FindUnmetRequirement(node);
-        needsTxt.Active = unmet is not null;
-        if (unmet is { } require)
+        var unmetRequirement = board.FindUnmetRequirement(node);
+        needsTxt.Active = unmetRequirement is not null;
+        if (unmetRequirement is { } requirement)
         {
-            needsTxt.Text = Text(LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(require.Id)!), require.Level);
+            needsTxt.Text = Text(LocalizeConstant.NODE_NEEDS_X_Y, getName(board.Find(requirement.Id)!), requirement.Level);
         }
 
         // A locked node shows what its next level will give.
         var level = board.GetLevel(id);
         effectRow.SetData(
-            node.GetEffectData(unmet is null ? level : level + 1),
+            node.GetEffectData(unmetRequirement is null ? level : level + 1),
             board.CanLearn(id) ? node.GetEffectData(level + 1) : null);
     }
 

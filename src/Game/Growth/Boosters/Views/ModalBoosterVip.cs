@@ -9,9 +9,9 @@ namespace Booster;
 public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
-    private readonly ProcessUI bar = new(52, BarStyle.Gold);
+    private readonly ProcessUI levelProgress = new(52, BarStyle.Gold);
     private readonly Label nextLevelTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
-    private EffectRow[] rows = [];
+    private EffectRow[] effectRows = [];
     private ModalPanel? panel;
 
     public override IReadOnlyList<Sample> Samples => [new("level")];
@@ -20,7 +20,7 @@ public sealed class ModalBoosterVip : Modal
 
     protected override Node Build()
     {
-        rows = [.. vip.GetEffectsOfLevel(1).Select(static _ => new EffectRow())];
+        effectRows = [.. vip.GetEffectsOfLevel(1).Select(static _ => new EffectRow())];
         return panel = new ModalPanel
         {
             HasCloseButton = true,
@@ -29,8 +29,8 @@ public sealed class ModalBoosterVip : Modal
             [
                 new GlowingIcon("icon_menu/membership", Palette.Gold, 230) { Margin = 30 },
                 new Label(Text(LocalizeConstant.VIP_DES), TextStyle.Message) { Wraps = true, Align = TextAlign.Center },
-                bar, nextLevelTxt,
-                new Column { Gap = 12, Children = [.. rows] },
+                levelProgress, nextLevelTxt,
+                new Column { Gap = 12, Children = [.. effectRows] },
             ],
         };
     }
@@ -42,10 +42,10 @@ public sealed class ModalBoosterVip : Modal
     {
         var (watched, needed) = (BoosterVipService.GetNumberWatchAds(), vip.GetNumberAdsRequired(vip.Level + 1));
         panel!.Title = Text(LocalizeConstant.VIP_X, vip.Level);
-        bar.SetData(watched, Math.Max(needed, 1));
+        levelProgress.SetData(watched, Math.Max(needed, 1));
         nextLevelTxt.Text = Text(LocalizeConstant.VIP_NEXT_X_Y, Math.Max(needed - watched, 0), vip.Level + 1);
         nextLevelTxt.Active = !vip.IsMaxLevel;
-        foreach (var (i, row) in rows.Index())
+        foreach (var (i, row) in effectRows.Index())
         {
             row.SetData(vip.GetEffectsOfLevel(vip.Level)[i], vip.IsMaxLevel ? null : vip.GetEffectsOfLevel(vip.Level + 1)[i]);
         }

@@ -30,7 +30,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
             Fill = Palette.Ink,
             Children = [starTxt],
         };
-        Children = [MakeRing(5, 0xFFFFD35A), MakeRing(11, 0xFF3A2F86), icon, lockObj, starBadge];
+        Children = [MakeCircle(5, 0xFFFFD35A), MakeCircle(11, 0xFF3A2F86), icon, lockObj, starBadge];
     }
 
     /// <param name="ascension">The last ascension of the hero, or the first one.</param>
@@ -44,7 +44,7 @@ public sealed class HeroChangeAscensionEffectItem : BaseButtonUI
         starTxt.Text = $"{ascension.StarLevel}";
     }
 
-    private static Node MakeRing(float margin, uint color) => new()
+    private static Node MakeCircle(float margin, uint color) => new()
     {
         Floats = true,
         Anchor = Anchor.Fill,

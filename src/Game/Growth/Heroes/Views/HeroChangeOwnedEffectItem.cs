@@ -8,7 +8,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
 {
     private const float ButtonSize = 72;
 
-    private readonly Node ring = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, CornerRadius = (ButtonSize / 2) - 4 };
+    private readonly Node circle = new() { Floats = true, Anchor = Anchor.Fill, Margin = 4, CornerRadius = (ButtonSize / 2) - 4 };
     private readonly Box icons = new() { Floats = true, Anchor = Anchor.Fill, Margin = 10 };
     private readonly Label levelUnlockTxt = new(TextStyle.Row with { Size = 25, Outline = 0.2f })
     {
@@ -24,7 +24,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
         Fill = Palette.Ink;
         Children =
         [
-            ring,
+            circle,
             new Node { Floats = true, Anchor = Anchor.Fill, Margin = 9, CornerRadius = (ButtonSize / 2) - 9, Fill = Palette.Panel },
             icons,
             levelUnlockTxt,
@@ -45,7 +45,7 @@ public sealed class HeroChangeOwnedEffectItem : BaseButtonUI
             });
         }
 
-        ring.Fill = isUnlocked ? Palette.Gold : Palette.Edge;
+        circle.Fill = isUnlocked ? Palette.Gold : Palette.Edge;
         icons.Alpha = isUnlocked ? 1 : 0.45f;
         levelUnlockTxt.Active = !isUnlocked;
         levelUnlockTxt.Text = $"{bonuses[0].OwnedEffectLevel}";

@@ -54,13 +54,13 @@ public sealed class HeroOverviewUI : Row
     // If there is enough height, the banner is above the details instead of beside them.
     protected override void ArrangeContent()
     {
-        var heightAbove = Extent.Y - DetailsHeight - Gap;
-        var isAbove = heightAbove > MinBannerHeight;
-        heroBanner.Width = isAbove ? Extent.X : BannerWidth;
-        heroBanner.Height = isAbove ? heightAbove : Extent.Y;
-        details.Width = isAbove ? Extent.X : Extent.X - BannerWidth - Gap;
-        details.Height = isAbove ? DetailsHeight : Extent.Y;
-        gear.Margin = isAbove ? (180, 0) : (0, 0, 8, 8);
+        var heightAboveDetails = Extent.Y - DetailsHeight - Gap;
+        var isBannerAbove = heightAboveDetails > MinBannerHeight;
+        heroBanner.Width = isBannerAbove ? Extent.X : BannerWidth;
+        heroBanner.Height = isBannerAbove ? heightAboveDetails : Extent.Y;
+        details.Width = isBannerAbove ? Extent.X : Extent.X - BannerWidth - Gap;
+        details.Height = isBannerAbove ? DetailsHeight : Extent.Y;
+        gear.Margin = isBannerAbove ? (180, 0) : (0, 0, 8, 8);
         base.ArrangeContent();
     }
 

@@ -31,8 +31,8 @@ public sealed class HeroOwnedEffectInfo : Column
     /// <param name="subject">Identifies what is explained.</param>
     /// <param name="target">The node to which the bubble points.</param>
     /// <param name="title">The first line.</param>
-    /// <param name="list">The effects to list.</param>
-    public void Toggle(object subject, Node target, string title, params IEnumerable<EffectData> list)
+    /// <param name="shownEffects">The effects to list.</param>
+    public void Toggle(object subject, Node target, string title, params IEnumerable<EffectData> shownEffects)
     {
         if (subject.Equals(shownSubject))
         {
@@ -43,7 +43,7 @@ public sealed class HeroOwnedEffectInfo : Column
         shownSubject = subject;
         titleTxt.Text = title;
         effects.DestroyChildren();
-        foreach (var effect in list)
+        foreach (var effect in shownEffects)
         {
             effects.Add(new EffectRow(EffectRowStyle.Dark)).SetData(effect);
         }
@@ -52,10 +52,10 @@ public sealed class HeroOwnedEffectInfo : Column
 
         // The bubble stays within its parent, and its tail points at the target.
         var container = (Node)Parent!;
-        var position = container.FromCanvas(target.Center);
-        var left = Math.Clamp(position.X - (Width / 2), 0, container.Extent.X - Width);
-        Offset = new Vector2(left, position.Y - (target.Extent.Y / 2) - TargetDistance - container.Extent.Y);
-        tailX = position.X - left;
+        var targetCenter = container.FromCanvas(target.Center);
+        var left = Math.Clamp(targetCenter.X - (Width / 2), 0, container.Extent.X - Width);
+        Offset = new Vector2(left, targetCenter.Y - (target.Extent.Y / 2) - TargetDistance - container.Extent.Y);
+        tailX = targetCenter.X - left;
         Active = true;
     }
 
@@ -69,13 +69,13 @@ public sealed class HeroOwnedEffectInfo : Column
 
     protected override void Paint(Painter painter)
     {
-        Draw(painter, Palette.Ink, 0);
-        Draw(painter, Recolor(Palette.Edge), 5);
-        Draw(painter, Recolor(Palette.Panel), 9);
+        DrawBubble(painter, Palette.Ink, 0);
+        DrawBubble(painter, Recolor(Palette.Edge), 5);
+        DrawBubble(painter, Recolor(Palette.Panel), 9);
         base.Paint(painter);
     }
 
-    private void Draw(Painter painter, SKColor color, float margin)
+    private void DrawBubble(Painter painter, SKColor color, float margin)
     {
         var halfTail = (TailSize / 2) - margin;
         painter.Push(Matrix3x2.CreateRotation(MathF.PI / 4) * Matrix3x2.CreateTranslation(tailX, Extent.Y - 12));

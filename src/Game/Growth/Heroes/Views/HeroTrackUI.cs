@@ -54,13 +54,13 @@ public sealed class HeroTrackUI(Action<Node, IReadOnlyList<HeroOwnedEffectLevelC
         }
 
         var markDistance = Extent.X / markCount;
-        Draw(painter, markCount - 1, markDistance, 5, Palette.Ink);
-        Draw(painter, markCount - 1, markDistance, 0, Recolor(Palette.Edge));
-        Draw(painter, Math.Min(reachedMarks, markCount - 1), markDistance, 0, Palette.Gold);
+        DrawTrack(painter, markCount - 1, markDistance, 5, Palette.Ink);
+        DrawTrack(painter, markCount - 1, markDistance, 0, Recolor(Palette.Edge));
+        DrawTrack(painter, Math.Min(reachedMarks, markCount - 1), markDistance, 0, Palette.Gold);
     }
 
-    private void Draw(Painter painter, float marks, float markDistance, float outline, SKColor color) => painter.Fill(
+    private void DrawTrack(Painter painter, float lengthInMarks, float markDistance, float outline, SKColor color) => painter.Fill(
         SKRect.Create(
-            markDistance / 2, (Extent.Y / 2) - (Thickness / 2) - outline, marks * markDistance, Thickness + (2 * outline)),
+            markDistance / 2, (Extent.Y / 2) - (Thickness / 2) - outline, lengthInMarks * markDistance, Thickness + (2 * outline)),
         color);
 }

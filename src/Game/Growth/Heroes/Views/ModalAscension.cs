@@ -95,19 +95,19 @@ public sealed class ModalAscension : Modal
         },
     };
 
-    private void LoadAscension(HeroAscensionConfigCsv next)
+    private void LoadAscension(HeroAscensionConfigCsv nextAscension)
     {
         var numberStyle = TextStyle.Title with { Size = 58 };
         var effect = new EffectRow();
-        var (isActive, current) = Heroes.HeroConfigData.GetActiveAscension(next.HeroLevel);
-        effect.SetData(isActive ? current.Effect : next.Effect, isActive ? next.Effect : null);
+        var (isActive, currentAscension) = Heroes.HeroConfigData.GetActiveAscension(nextAscension.HeroLevel);
+        effect.SetData(isActive ? currentAscension.Effect : nextAscension.Effect, isActive ? nextAscension.Effect : null);
 
         var stones = PlayerService.MoneyService.GetMoney(MoneyType.elder_stone);
-        if (next.StoneNeed > 0)
+        if (nextAscension.StoneNeed > 0)
         {
             ascensionBtn.SetData(
-                $"{stones.RoundDown()}/{next.StoneNeed}",
-                PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.elder_stone, next.StoneNeed));
+                $"{stones.RoundDown()}/{nextAscension.StoneNeed}",
+                PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.elder_stone, nextAscension.StoneNeed));
         }
         else
         {
@@ -124,9 +124,9 @@ public sealed class ModalAscension : Modal
             Children =
             [
                 new Label(Text(LocalizeConstant.LEVEL), TextStyle.Soft with { Size = 38 }) { Grow = 1 },
-                new Label($"{next.HeroLevel}", numberStyle),
+                new Label($"{nextAscension.HeroLevel}", numberStyle),
                 new Picture("ui/arrow") { Width = 84 },
-                new Label($"{next.HeroLevel + 1}", numberStyle with { Color = Palette.Gain }),
+                new Label($"{nextAscension.HeroLevel + 1}", numberStyle with { Color = Palette.Gain }),
             ],
         });
         ascensionInfo.Add(new Column

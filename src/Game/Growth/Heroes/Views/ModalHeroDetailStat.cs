@@ -29,9 +29,9 @@ public sealed class ModalHeroDetailStat : Grid
             statElements[count++].InitData(stat);
         }
 
-        var rows = (count + Columns - 1) / Columns;
-        Height = MinHeight = GetHeight(rows, HeroStatElement.BaseHeight);
-        MaxHeight = GetHeight(rows, MaxRowHeight);
+        var rowCount = (count + Columns - 1) / Columns;
+        Height = MinHeight = GetHeight(rowCount, HeroStatElement.BaseHeight);
+        MaxHeight = GetHeight(rowCount, MaxRowHeight);
     }
 
     // Rows grow with the height of the sheet.
@@ -45,5 +45,5 @@ public sealed class ModalHeroDetailStat : Grid
         base.ArrangeContent();
     }
 
-    private float GetHeight(int rows, float rowHeight) => (rows * (rowHeight + Gap)) - Gap;
+    private float GetHeight(int rowCount, float rowHeight) => (rowCount * (rowHeight + Gap)) - Gap;
 }

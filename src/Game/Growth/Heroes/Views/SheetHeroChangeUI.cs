@@ -60,7 +60,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
     public override void WillEnter(object[] args)
     {
         LoadHeroItems();
-        Select(Heroes.GetHeroUsing());
+        SelectHero(Heroes.GetHeroUsing());
     }
 
     public override void DidEnter(object[] args) => UpdateTutorialHand();
@@ -116,19 +116,19 @@ public sealed partial class SheetHeroChangeUI : Sheet
             heroItems.Add(heroItemContent.Add(new HeroChangeHeroItem(CardSize)));
         }
 
-        foreach (var (row, item) in allHeroes.Zip(heroItems))
+        foreach (var (heroConfig, item) in allHeroes.Zip(heroItems))
         {
-            item.InitData(row, Heroes.GetPlayerHero(row.Id), Heroes.IsHeroEquipped(row.Id), OnClickHero);
+            item.InitData(heroConfig, Heroes.GetPlayerHero(heroConfig.Id), Heroes.IsHeroEquipped(heroConfig.Id), OnClickHero);
         }
     }
 
     private void OnClickHero(int heroId)
     {
-        Select(heroId);
+        SelectHero(heroId);
         FirebaseButtonClickTracker.LogClickHero(heroId);
     }
 
-    private void Select(int heroId)
+    private void SelectHero(int heroId)
     {
         if (Heroes.HeroConfigData.TryGetHeroDetailConfigCsv(heroId, out var selected))
         {
@@ -161,7 +161,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
         if (Heroes.IsHeroOwned(hero.Id))
         {
-            LoadOwned();
+            LoadOwnedHero();
         }
         else if (hero.CanBuy)
         {
@@ -171,20 +171,20 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
         else
         {
-            LoadObtain();
+            LoadMissingHero();
         }
     }
 
-    private void LoadOwned()
+    private void LoadOwnedHero()
     {
         var isEquipped = Heroes.IsHeroEquipped(hero.Id);
         equipBtn.Active = true;
         equipBtn.SetData(Text(isEquipped ? LocalizeConstant.IN_BATTLE : LocalizeConstant.CHOOSE), !isEquipped);
-        var isMax = Heroes.GetHeroLevel(hero.Id) >= HeroConstant.HERO_LEVEL_MAX;
+        var isMaxLevel = Heroes.GetHeroLevel(hero.Id) >= HeroConstant.HERO_LEVEL_MAX;
         var mustAscend = Heroes.IsHeroInAscensionStatus(hero.Id);
-        maxLevelObj.Active = isMax;
+        maxLevelObj.Active = isMaxLevel;
         ascensionBtn.Active = mustAscend;
-        enhanceBtn.Active = !isMax && !mustAscend;
+        enhanceBtn.Active = !isMaxLevel && !mustAscend;
         if (enhanceBtn.Active)
         {
             var shards = PlayerService.MoneyService.GetMoney(MoneyType.exp_shard);
@@ -196,13 +196,13 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     // Shows the button that leads to the view where the player gets the hero, or a hint while the hero isn't available
     // there. For a hero without a source, the hint says that it is coming soon.
-    private void LoadObtain()
+    private void LoadMissingHero()
     {
         heroSource = HeroSource.Find(hero.UnlockCondition);
-        var isOpen = heroSource?.IsAvailable(hero.Id) == true;
-        obtainHeroBtn.Active = isOpen;
-        obtainTxt.Active = !isOpen;
-        if (isOpen)
+        var isSourceAvailable = heroSource?.IsAvailable(hero.Id) == true;
+        obtainHeroBtn.Active = isSourceAvailable;
+        obtainTxt.Active = !isSourceAvailable;
+        if (isSourceAvailable)
         {
             obtainHeroBtn.Text = Text(heroSource!.NameKey);
             obtainIcon.Key = heroSource.Icon;
@@ -282,14 +282,14 @@ public sealed partial class SheetHeroChangeUI : Sheet
     {
         if (heroSource is not null)
         {
-            const int heroPack = 1;
+            const int heroPackId = 1;
             if (heroSource.Direction == DirectionType.shop_bundle)
             {
                 PlayerService.ShopService.SelectHeroInHeroPack(hero.Id);
             }
 
             Singleton.Of<DirectionService>().GotoFeature(
-                heroSource.Direction, heroSource.Direction == DirectionType.shop_bundle ? heroPack : -1);
+                heroSource.Direction, heroSource.Direction == DirectionType.shop_bundle ? heroPackId : -1);
         }
     }
 }

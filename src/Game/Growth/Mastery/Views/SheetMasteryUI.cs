@@ -9,7 +9,7 @@ namespace UI;
 /// <summary>The sheet with the mastery and ascension boards, on which the player spends the points of heroes.</summary>
 public sealed class SheetMasteryUI : Sheet
 {
-    private readonly TabControl pages;
+    private readonly TabControl boardTabs;
 
     public SheetMasteryUI()
     {
@@ -17,7 +17,7 @@ public sealed class SheetMasteryUI : Sheet
         var mastery = new PointBoardUI(service.Mastery, LocalizeConstant.MASTERY_POINTS_DES, LocalizeConstant.CONFIRM_RESET_MASTERY);
         var ascension = new PointBoardUI(
             service.Ascension, LocalizeConstant.MASTERY_HIGH_POINTS_DES, LocalizeConstant.CONFIRM_RESET_ASCENSION);
-        pages = new TabControl(
+        boardTabs = new TabControl(
             new TabPage(Text(LocalizeConstant.FEATURE_NAME_MASTERY), mastery)
             {
                 Notification = NotificationType.mastery_normal,
@@ -38,9 +38,9 @@ public sealed class SheetMasteryUI : Sheet
         new("far") { Prepare = static () => LearnNodes(3000) },
     ];
 
-    public override void WillEnter(object[] args) => pages.Open(0);
+    public override void WillEnter(object[] args) => boardTabs.Open(0);
 
-    protected override Node Build() => pages;
+    protected override Node Build() => boardTabs;
 
     private static void LearnNodes(int points)
     {

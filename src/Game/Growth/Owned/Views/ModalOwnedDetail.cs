@@ -30,7 +30,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     };
 
     private readonly Label unlockHintTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
-    private Row? actions;
+    private Row? actionButtons;
     private DetailHeader? header;
     private IReadOnlyList<DetailSection> sections = [];
 
@@ -75,7 +75,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         removeBtn.Clicked = OnClickRemove;
         enhanceBtn.Clicked = OnClickEnhance;
         fuseBtn.Clicked = OnClickFuse;
-        actions = new Row
+        actionButtons = new Row
         {
             Gap = 28,
             Margin = (4, 16, 4, 0),
@@ -98,7 +98,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
                 header,
                 .. sections,
                 unlockHintTxt,
-                actions,
+                actionButtons,
             ],
         };
     }
@@ -139,14 +139,14 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         }
 
         var (isOwned, isEquipped, canEnhance) = (items.IsOwned(Id), items.IsEquipped(Id), items.CanEnhance(Id));
-        var canAct = isOwned && !IsPreview;
+        var canChangeItem = isOwned && !IsPreview;
         unlockHintTxt.Text = PreviewService.GetUnlockHint(items.ResourceType, Id);
         unlockHintTxt.Active = unlockHintTxt.Text.Length > 0;
-        actions!.Active = canAct || !isOwned;
+        actionButtons!.Active = canChangeItem || !isOwned;
         unownedObj.Active = !isOwned;
-        equipBtn.Active = canAct && !isEquipped;
-        removeBtn.Active = canAct && CanUnequip && isEquipped;
-        enhanceBtn.Active = canAct && !items.IsMaxLevel(Id);
+        equipBtn.Active = canChangeItem && !isEquipped;
+        removeBtn.Active = canChangeItem && CanUnequip && isEquipped;
+        enhanceBtn.Active = canChangeItem && !items.IsMaxLevel(Id);
         enhanceBtn.SetSprite(canEnhance);
         enhanceBtn.SetNoti(canEnhance);
         if (!canEnhance)
@@ -154,7 +154,7 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
             enhanceBtn.StopHolding();
         }
 
-        fuseBtn.Active = canAct && items.CanFuse(Id);
+        fuseBtn.Active = canChangeItem && items.CanFuse(Id);
     }
 
     private void OnClickEnhance()

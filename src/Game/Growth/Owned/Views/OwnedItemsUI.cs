@@ -45,8 +45,8 @@ public sealed class OwnedItemsUI : Column
     public void ScrollTo(int id)
     {
         Game.Interface.UpdateLayout();
-        var targets = Find(id) is { } found ? [found] : elements.FindAll(element => items.IsEquipped(element.Id));
-        if (targets is [var first, ..] && targets[^1].Frame.Bottom > scrollView.Extent.Y)
+        var targetCards = Find(id) is { } card ? [card] : elements.FindAll(element => items.IsEquipped(element.Id));
+        if (targetCards is [var first, ..] && targetCards[^1].Frame.Bottom > scrollView.Extent.Y)
         {
             scrollView.ScrollToTop(first, TopMargin);
         }
@@ -120,19 +120,19 @@ public sealed class OwnedItemsUI : Column
 
     private void OnClickedQuickEquip()
     {
-        var isBetter = items.CanEquipBetter;
+        var canEquipBetter = items.CanEquipBetter;
         var code = items.GetFirstOwnedId() == OwnedConstant.NONE ? items.NotOwnedCode : items.QuickEquip().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
         }
-        else if (!isBetter)
+        else if (!canEquipBetter)
         {
-            var other = ResourceKinds.All.Select(static kind => kind.GetOwnedItems?.Invoke())
-                .FirstOrDefault(static other => other is { CanEquipBetter: true });
-            UIService.ShowToastNotification(other is null
+            var otherItems = ResourceKinds.All.Select(static kind => kind.GetOwnedItems?.Invoke())
+                .FirstOrDefault(static otherItems => otherItems is { CanEquipBetter: true });
+            UIService.ShowToastNotification(otherItems is null
                 ? Text(LocalizeConstant.QUICK_EQUIP_BEST)
-                : Text(LocalizeConstant.QUICK_EQUIP_ELSEWHERE, Text(other.NameKey)));
+                : Text(LocalizeConstant.QUICK_EQUIP_ELSEWHERE, Text(otherItems.NameKey)));
         }
     }
 }

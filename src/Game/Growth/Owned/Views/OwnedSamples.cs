@@ -7,15 +7,15 @@ public static class OwnedSamples
     /// Samples of a sheet: with the first items, after some weeks, with all items at the highest level, and while the
     /// player chooses a slot.
     /// </summary>
-    public static IReadOnlyList<Sample> OfSheet(OwnedItems items, MessageId? selecting)
+    public static IReadOnlyList<Sample> OfSheet(OwnedItems items, MessageId? selectingMessage)
     {
         Sample[] samples =
         [
-            new("first finds") { Prepare = () => EarnAt(items, 0, 1, 4), Seconds = 2 },
+            new("first finds") { Prepare = () => EarnItems(items, 0, 1, 4), Seconds = 2 },
             new("weeks later") { Prepare = () => GiveShareOfItems(items, 0.7f, 46), Seconds = 2 },
             new("the end") { Prepare = () => GiveShareOfItems(items, 1, 100), Seconds = 2 },
         ];
-        return selecting is { } message
+        return selectingMessage is { } message
             ? [.. samples, new("choosing") { Prepare = () => BeginSlotChoice(items, message), Seconds = 2 }]
             : samples;
     }
@@ -33,7 +33,7 @@ public static class OwnedSamples
             {
                 Prepare = () =>
                 {
-                    Raise(items, ids[^1], 46);
+                    RaiseLevel(items, ids[^1], 46);
                     items.OnEarn(ids[^1], 99);
                     items.QuickEquip();
                 },
@@ -42,14 +42,14 @@ public static class OwnedSamples
             {
                 Prepare = () =>
                 {
-                    Raise(items, ids[^2], OwnedConstant.LEVEL_MAX);
+                    RaiseLevel(items, ids[^2], OwnedConstant.LEVEL_MAX);
                     items.OnEarn(ids[^2], 17);
                 },
             },
         ];
     }
 
-    private static void EarnAt(OwnedItems items, params ReadOnlySpan<int> indexes)
+    private static void EarnItems(OwnedItems items, params ReadOnlySpan<int> indexes)
     {
         foreach (var index in indexes)
         {
@@ -57,10 +57,10 @@ public static class OwnedSamples
         }
     }
 
-    private static void BeginSlotChoice(OwnedItems items, MessageId selecting)
+    private static void BeginSlotChoice(OwnedItems items, MessageId selectingMessage)
     {
         GiveShareOfItems(items, 0.7f, 46);
-        Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selecting, items.Table.Ids[0]));
+        Game.Current.Scene.Root.After(1, () => MessengerExtension.Pub(selectingMessage, items.Table.Ids[0]));
     }
 
     /// <summary>
@@ -72,14 +72,14 @@ public static class OwnedSamples
         var ids = items.Table.Ids.Take((int)(items.Table.Ids.Count * share)).ToArray();
         foreach (var (i, id) in ids.Index())
         {
-            Raise(items, id, level == OwnedConstant.LEVEL_MAX ? level : Math.Max(1, level - (i * level / ids.Length)));
+            RaiseLevel(items, id, level == OwnedConstant.LEVEL_MAX ? level : Math.Max(1, level - (i * level / ids.Length)));
             items.OnEarn(id, 1 + (i * 7 % 12));
         }
 
         items.QuickEquip();
     }
 
-    private static void Raise(OwnedItems items, int id, int level)
+    private static void RaiseLevel(OwnedItems items, int id, int level)
     {
         while (items.GetLevel(id) < level)
         {

@@ -13,16 +13,16 @@ public sealed class OwnedSlotUI : ItemCard
 
     /// <param name="slot">The number of the skill or pet slot, from 1.</param>
     /// <param name="size">Its width and height.</param>
-    /// <param name="arrowsFrom">The sides from which arrows point at it.</param>
-    public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowsFrom)
+    /// <param name="arrowSides">The sides from which arrows point at it.</param>
+    public OwnedSlotUI(SlottedItems items, int slot, float size, params ReadOnlySpan<Anchor> arrowSides)
         : base(size)
     {
         this.items = items;
         Slot = slot;
-        arrows = new Picture[arrowsFrom.Length];
+        arrows = new Picture[arrowSides.Length];
         for (var i = 0; i < arrows.Length; i++)
         {
-            arrows[i] = Add(MakeArrow(arrowsFrom[i]));
+            arrows[i] = Add(MakeArrow(arrowSides[i]));
         }
 
         LoadData();
@@ -46,12 +46,12 @@ public sealed class OwnedSlotUI : ItemCard
     /// <summary>Shows whether the slot can be chosen.</summary>
     public void SetSelecting(bool isSelecting)
     {
-        var isChoice = isSelecting && items.IsSlotUnlocked(Slot);
-        IsChosen = isChoice;
+        var canBeChosen = isSelecting && items.IsSlotUnlocked(Slot);
+        IsChosen = canBeChosen;
         foreach (var arrow in arrows)
         {
-            arrow.Active = isChoice;
-            if (isChoice)
+            arrow.Active = canBeChosen;
+            if (canBeChosen)
             {
                 arrow.Position = Vector2.Zero;
                 arrow.Animate().MoveTo(new Vector2(arrow.Mirrored ? -BobDistance : BobDistance, 0), BobTime).Loop(toAndFro: true);

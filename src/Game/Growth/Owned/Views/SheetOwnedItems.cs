@@ -19,8 +19,8 @@ public abstract class SheetOwnedItems : Sheet
     {
         this.items = items;
         this.selectingMessage = selectingMessage;
-        itemList = new OwnedItemsUI(items, OnSelect, BeginSelecting) { Grow = 1 };
-        slotChoice = new SlotChoicePanel(items, CancelSelecting) { Grow = 1, Active = false };
+        itemList = new OwnedItemsUI(items, OnSelect, BeginSlotChoice) { Grow = 1 };
+        slotChoice = new SlotChoicePanel(items, CancelSlotChoice) { Grow = 1, Active = false };
     }
 
     public override IReadOnlyList<Sample> Samples => OwnedSamples.OfSheet(items, selectingMessage);
@@ -52,7 +52,7 @@ public abstract class SheetOwnedItems : Sheet
 
     public override void WillEnter(object[] args)
     {
-        EndSelecting();
+        EndSlotChoice();
         pages?.Open(0);
         itemList.ScrollTo(args is [.., int id] ? id : OwnedConstant.NONE);
     }
@@ -69,7 +69,7 @@ public abstract class SheetOwnedItems : Sheet
         WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadSlots).AddTo(this);
         if (selectingMessage is { } message)
         {
-            MessengerExtension.Sub(this, message, id => BeginSelecting((int)id));
+            MessengerExtension.Sub(this, message, id => BeginSlotChoice((int)id));
         }
 
         foreach (var slot in Slots)
@@ -106,12 +106,12 @@ public abstract class SheetOwnedItems : Sheet
     }
 
     /// <summary>Lets the player choose a slot for an item.</summary>
-    private void BeginSelecting(int id)
+    private void BeginSlotChoice(int id)
     {
         pages?.Open(0);
         selectedId = id;
         slotChoice.InitData(id);
-        ShowSelecting(true);
+        ShowSlotChoice(true);
         if (isTutorial)
         {
             TutorialHand.PointAt(this, Slots[0], TutorialHandDirection.right_up);
@@ -123,51 +123,51 @@ public abstract class SheetOwnedItems : Sheet
 
     private void OnSelect(int id) => ModalOwnedDetail.Open(items.ResourceType, id, isTutorial);
 
-    private void CancelSelecting()
+    private void CancelSlotChoice()
     {
-        EndSelecting();
+        EndSlotChoice();
         if (isTutorial)
         {
             ExecuteTutorial();
         }
     }
 
-    private void EndSelecting()
+    private void EndSlotChoice()
     {
         selectedId = OwnedConstant.NONE;
         TutorialHand.Hide(this);
-        ShowSelecting(false);
+        ShowSlotChoice(false);
     }
 
-    private void ShowSelecting(bool isSelecting)
+    private void ShowSlotChoice(bool isChoosingSlot)
     {
-        itemList.Active = !isSelecting;
-        slotChoice.Active = isSelecting;
-        pages?.HidesButtons = isSelecting;
+        itemList.Active = !isChoosingSlot;
+        slotChoice.Active = isChoosingSlot;
+        pages?.HidesButtons = isChoosingSlot;
         foreach (var slot in Slots)
         {
-            slot.SetSelecting(isSelecting);
+            slot.SetSelecting(isChoosingSlot);
         }
     }
 
     private void OnClickSlot(OwnedSlotUI slot)
     {
-        var slotted = (SlottedItems)items;
-        if (!slotted.IsSlotUnlocked(slot.Slot))
+        var slottedItems = (SlottedItems)items;
+        if (!slottedItems.IsSlotUnlocked(slot.Slot))
         {
-            OwnedSlotUI.ShowUnlockCondition(slotted, slot.Slot);
+            OwnedSlotUI.ShowUnlockCondition(slottedItems, slot.Slot);
         }
         else if (selectedId != OwnedConstant.NONE)
         {
             var id = selectedId;
-            EndSelecting();
-            var code = slotted.Equip(id, slot.Slot).LogicCode;
+            EndSlotChoice();
+            var code = slottedItems.Equip(id, slot.Slot).LogicCode;
             if (code != LogicCode.SUCCESS)
             {
                 UIService.ShowLogicCodePopup(code);
             }
         }
-        else if (slotted.GetIdInSlot(slot.Slot) is var id and not OwnedConstant.NONE)
+        else if (slottedItems.GetIdInSlot(slot.Slot) is var id and not OwnedConstant.NONE)
         {
             ModalOwnedDetail.Open(items.ResourceType, id);
         }

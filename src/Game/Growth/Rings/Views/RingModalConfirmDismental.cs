@@ -26,7 +26,9 @@ public sealed class RingModalConfirmDismental : Modal
 
     protected override Node Build()
     {
-        var ring = Args is [PlayerRing given, ..] ? given : PlayerService.RingService.GetAllRings().LastOrDefault() ?? new PlayerRing();
+        var ring = Args is [PlayerRing ringToDismantle, ..]
+            ? ringToDismantle
+            : PlayerService.RingService.GetAllRings().LastOrDefault() ?? new PlayerRing();
         var ringCard = new RingItemElement(220);
         ringCard.LoadData(ring);
         var dustCard = new ItemCard(220);

@@ -20,7 +20,7 @@ public sealed class ModalTraitInfoUI : Modal
         Children =
         [
             new Label(Text(LocalizeConstant.TRAIT_LEVEL_DES), TextStyle.Soft) { Wraps = true, Align = TextAlign.Center },
-            MakeLine("ui/well", new Spacer(), row => new Column
+            MakeTableRow("ui/well", new Spacer(), row => new Column
             {
                 Gap = 2,
                 Children =
@@ -38,7 +38,7 @@ public sealed class ModalTraitInfoUI : Modal
         ],
     };
 
-    private Row MakeTrait(TraitBuffCsv trait) => MakeLine(
+    private Row MakeTrait(TraitBuffCsv trait) => MakeTableRow(
         "ui/row",
         new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Anchor = Anchor.Fill },
         row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetSignedValue(), TextStyle.Strong with { Size = 25 })
@@ -49,14 +49,14 @@ public sealed class ModalTraitInfoUI : Modal
         new Label(trait.Effect.GetDetail(), TextStyle.Strong with { Color = Palette.Gold }));
 
     /// <summary>Makes a row with a column for each rarity. The columns have the same width in all rows.</summary>
-    private Row MakeLine(string background, Node first, Func<TraitRarityRateCsv, Node> makeCell, params Node[] nodesAbove) => new()
+    private Row MakeTableRow(string background, Node firstCell, Func<TraitRarityRateCsv, Node> makeCell, params Node[] nodesAbove) => new()
     {
         Background = background,
         Padding = (18, 12, 12, 18),
         Gap = 14,
         Children =
         [
-            new Box { Size = 76, Children = [first] },
+            new Box { Size = 76, Children = [firstCell] },
             new Column
             {
                 Grow = 1,

@@ -42,11 +42,11 @@ public sealed class ModalTraitSynergyUI : Modal
 
     private Row MakeSynergy(TraitSynergy synergy)
     {
-        var reached = service.Config.GetSynergyBonus(synergy, service.GetActiveTraitSynergy(synergy));
+        var reachedBonus = service.Config.GetSynergyBonus(synergy, service.GetActiveTraitSynergy(synergy));
         var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, synergy);
         return new Row
         {
-            Background = reached is null ? "ui/row" : "ui/row_highlight",
+            Background = reachedBonus is null ? "ui/row" : "ui/row_highlight",
             Padding = (24, 16, 20, 26),
             Gap = 26,
             Children =
@@ -59,11 +59,11 @@ public sealed class ModalTraitSynergyUI : Modal
                     [
                         new Picture(LoadSpriteService.LoadTraitSynergyIcon(synergy))
                         {
-                            Size = 124, Anchor = Anchor.Middle, Alpha = reached is null ? 0.5f : 1,
+                            Size = 124, Anchor = Anchor.Middle, Alpha = reachedBonus is null ? 0.5f : 1,
                         },
                         new Label(
-                            Text(LocalizeConstant.LV_X, reached?.SetRequired ?? 0),
-                            TextStyle.Strong with { Color = reached is null ? Palette.Soft : Palette.Gold })
+                            Text(LocalizeConstant.LV_X, reachedBonus?.SetRequired ?? 0),
+                            TextStyle.Strong with { Color = reachedBonus is null ? Palette.Soft : Palette.Gold })
                         {
                             Align = TextAlign.Center,
                         },
@@ -78,7 +78,7 @@ public sealed class ModalTraitSynergyUI : Modal
                         new Label(name, TextStyle.Heading),
                         .. service.Config.GetSynergyBonuses(synergy).Select(step => new Label(
                             $"({step.SetRequired})  {step.Effect.GetDetail()} {step.Effect.GetSignedValue()}",
-                            TextStyle.Row with { Size = 28, Color = step == reached ? Palette.Gold : TextStyle.Row.Color })
+                            TextStyle.Row with { Size = 28, Color = step == reachedBonus ? Palette.Gold : TextStyle.Row.Color })
                         {
                             Background = "ui/well",
                             Padding = (18, 6),

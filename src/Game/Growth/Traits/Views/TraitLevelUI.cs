@@ -6,18 +6,18 @@ namespace Trait;
 public sealed class TraitLevelUI : Row
 {
     private readonly ProcessLevelDetailUI levelProgress = new() { Grow = 1 };
-    private readonly Label[] values;
+    private readonly Label[] valueLabels;
     private int? shownLevel;
 
     public TraitLevelUI()
     {
         var effects = Traits.GetEffectsOfLevel(Traits.Level);
-        values = [.. effects.Select(static _ => new Label(TextStyle.Strong with { Color = Palette.Gain }))];
+        valueLabels = [.. effects.Select(static _ => new Label(TextStyle.Strong with { Color = Palette.Gain }))];
         Height = 76;
         Padding = (24, 0);
         Gap = 28;
         Background = "ui/well";
-        Children = [levelProgress, .. effects.Zip(values, MakeEffect)];
+        Children = [levelProgress, .. effects.Zip(valueLabels, MakeEffect)];
     }
 
     private static TraitService Traits => PlayerService.TraitService;
@@ -31,9 +31,9 @@ public sealed class TraitLevelUI : Row
             return;
         }
 
-        foreach (var (value, effect) in values.Zip(Traits.GetEffectsOfLevel(Traits.Level)))
+        foreach (var (valueLabel, effect) in valueLabels.Zip(Traits.GetEffectsOfLevel(Traits.Level)))
         {
-            value.Text = effect.GetSignedValue();
+            valueLabel.Text = effect.GetSignedValue();
         }
 
         if (Traits.Level > shownLevel)
@@ -44,9 +44,9 @@ public sealed class TraitLevelUI : Row
         shownLevel = Traits.Level;
     }
 
-    private static Row MakeEffect(EffectData effect, Label value) => new()
+    private static Row MakeEffect(EffectData effect, Label valueLabel) => new()
     {
         Gap = 8,
-        Children = [new Picture(LoadSpriteService.LoadEffectIcon(effect)) { Size = 46 }, value],
+        Children = [new Picture(LoadSpriteService.LoadEffectIcon(effect)) { Size = 46 }, valueLabel],
     };
 }

@@ -6,18 +6,18 @@ namespace Treasures;
 internal sealed class CastInWaveSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    private bool isDue;
+    private bool isCastDue;
 
     public override void Step(float dt)
     {
-        if (isDue && PickSkill() is { } skill)
+        if (isCastDue && PickSkill() is { } skill)
         {
-            isDue = false;
+            isCastDue = false;
             skill.EnterStatus();
         }
     }
 
-    public override void BeginWave() => isDue = true;
+    public override void BeginWave() => isCastDue = true;
 
-    protected override void OnActivated() => isDue = true;
+    protected override void OnActivated() => isCastDue = true;
 }

@@ -6,18 +6,18 @@ namespace Treasures;
 internal sealed class EffectAtLowHealthSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    private bool isReady;
+    private bool isEffectReady;
 
     public override void Step(float dt)
     {
-        if (isReady && Hero is { } hero && hero.CharacterStatsBridge.GetCurrentHealthPercent() <= SkillValue)
+        if (isEffectReady && Hero is { } hero && hero.CharacterStatsBridge.GetCurrentHealthPercent() <= SkillValue)
         {
-            isReady = false;
+            isEffectReady = false;
             ApplyEffects();
         }
     }
 
-    public override void BeginWave() => isReady = true;
+    public override void BeginWave() => isEffectReady = true;
 
-    protected override void OnActivated() => isReady = true;
+    protected override void OnActivated() => isEffectReady = true;
 }

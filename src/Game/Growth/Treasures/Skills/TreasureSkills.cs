@@ -98,17 +98,17 @@ internal sealed class TreasureSkills : IUpdateInGameTime
         _ => new TreasureSkill(items, treasure, giver),
     };
 
-    private void UpdatePetTriggers() => SetActive(static skill => skill.Treasure.TriggerType != TreasureTriggerType.skill_active,
+    private void UpdatePetTriggers() => UpdateActiveSkills(static skill => skill.Treasure.TriggerType != TreasureTriggerType.skill_active,
         static skill => HasRequiredPets(skill.Treasure));
 
-    private void OnSkillActive(int skillId, bool isActive) => SetActive(
+    private void OnSkillActive(int skillId, bool isActive) => UpdateActiveSkills(
         skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active && skill.Treasure.TriggerTargetId == skillId,
         _ => isActive);
 
     private void OnAllSkillsEnded() =>
-        SetActive(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
+        UpdateActiveSkills(static skill => skill.Treasure.TriggerType == TreasureTriggerType.skill_active, static _ => false);
 
-    private void SetActive(Func<TreasureSkill, bool> isAffected, Func<TreasureSkill, bool> isActive)
+    private void UpdateActiveSkills(Func<TreasureSkill, bool> isAffected, Func<TreasureSkill, bool> isActive)
     {
         var hasChanged = false;
         foreach (var skill in skills)

@@ -31,15 +31,15 @@ public sealed class TreasureHeader : Box
 
     protected override void ArrangeContent()
     {
-        var sizeBeside = Math.Max(Math.Min(Extent.Y, Extent.X - Gap - MinTextWidth), MinPictureSize);
-        var sizeBelow = Math.Min(Extent.Y - TextHeight, Extent.X);
-        var isBelow = sizeBelow > sizeBeside * MinSizeRatioBelow;
-        card.Size = isBelow ? sizeBelow : sizeBeside;
-        card.Anchor = isBelow ? Anchor.Top : Anchor.TopLeft;
+        var sizeWithTextBeside = Math.Max(Math.Min(Extent.Y, Extent.X - Gap - MinTextWidth), MinPictureSize);
+        var sizeWithTextBelow = Math.Min(Extent.Y - TextHeight, Extent.X);
+        var isTextBelow = sizeWithTextBelow > sizeWithTextBeside * MinSizeRatioBelow;
+        card.Size = isTextBelow ? sizeWithTextBelow : sizeWithTextBeside;
+        card.Anchor = isTextBelow ? Anchor.Top : Anchor.TopLeft;
         icon.Margin = card.Size * 0.12f;
-        texts.Align = isBelow ? Anchor.Middle : Anchor.Left;
-        texts.Height = isBelow ? TextHeight : sizeBeside;
-        texts.Margin = isBelow ? (0, sizeBelow, 0, 0) : (sizeBeside + Gap, 0, 0, 0);
+        texts.Align = isTextBelow ? Anchor.Middle : Anchor.Left;
+        texts.Height = isTextBelow ? TextHeight : sizeWithTextBeside;
+        texts.Margin = isTextBelow ? (0, sizeWithTextBelow, 0, 0) : (sizeWithTextBeside + Gap, 0, 0, 0);
         base.ArrangeContent();
     }
 }

@@ -8,7 +8,7 @@ namespace Treasures;
 public sealed class TreasureOverview : Column
 {
     private readonly TreasureItems items;
-    private readonly (int Kind, TreasureCard Card)[] kinds;
+    private readonly (int Kind, TreasureCard Card)[] kindCards;
     private readonly TreasurePanel panel;
     private int selectedKind;
 
@@ -17,15 +17,15 @@ public sealed class TreasureOverview : Column
     public TreasureOverview(TreasureItems items, int columns, float cardSize)
     {
         this.items = items;
-        kinds =
+        kindCards =
         [
             .. items.Table.Select(static treasure => treasure.Kind).Distinct()
                 .Select(kind => (kind, new TreasureCard(items, cardSize) { Clicked = () => OnClickKind(kind) })),
         ];
         panel = new TreasurePanel(items) { Grow = 1, Enhanced = LoadKinds };
-        selectedKind = kinds[0].Kind;
+        selectedKind = kindCards[0].Kind;
         Gap = 20;
-        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kinds.Select(MakeKind)] }, panel];
+        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kindCards.Select(MakeKind)] }, panel];
     }
 
     /// <summary>Called after the player has selected a kind.</summary>
@@ -35,7 +35,7 @@ public sealed class TreasureOverview : Column
     public Node BuyButton => panel.BuyButton;
 
     /// <summary>The card of the first unlocked kind, for the tutorial hand to point at, or null.</summary>
-    public Node? FirstUnlockedKind => Array.Find(kinds, kind => !IsLocked(kind.Kind)).Card;
+    public Node? FirstUnlockedKind => Array.Find(kindCards, kind => !IsLocked(kind.Kind)).Card;
 
     /// <summary>Whether the selected kind is unlocked.</summary>
     public bool IsKindUnlocked => !IsLocked(selectedKind);
@@ -88,7 +88,7 @@ public sealed class TreasureOverview : Column
 
     private void LoadKinds()
     {
-        foreach (var (kind, card) in kinds)
+        foreach (var (kind, card) in kindCards)
         {
             var equipped = items.GetEquippedId(kind);
             card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));

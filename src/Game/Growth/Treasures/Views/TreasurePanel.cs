@@ -94,7 +94,7 @@ public sealed class TreasurePanel : Row
     /// <summary>The buy button, for the tutorial hand to point at.</summary>
     public Node BuyButton => buyBtn;
 
-    private TreasureCsv Selected => treasures[selectedIndex];
+    private TreasureCsv SelectedTreasure => treasures[selectedIndex];
 
     /// <summary>Shows the treasures of a kind, and selects the equipped one, or else the first.</summary>
     public void LoadData(int kind)
@@ -123,14 +123,14 @@ public sealed class TreasurePanel : Row
     /// <summary>Updates the prices, and whether the player can pay them.</summary>
     public void LoadPrice()
     {
-        var isOwned = items.IsOwned(Selected.Id);
-        var canLevelUp = items.GetEnhanceCost(Selected.Id, out var cost);
+        var isOwned = items.IsOwned(SelectedTreasure.Id);
+        var canLevelUp = items.GetEnhanceCost(SelectedTreasure.Id, out var cost);
         enhanceBtn.Active = isOwned && canLevelUp;
         enhanceMaxObj.Active = isOwned && !canLevelUp;
         enhanceBtn.SetData(cost, CanPay(cost));
         if (items.Shop is { } shop)
         {
-            var price = shop.GetPrice(Selected.Id);
+            var price = shop.GetPrice(SelectedTreasure.Id);
             buyBtn.SetData(price, CanPay(price));
         }
     }
@@ -139,17 +139,17 @@ public sealed class TreasurePanel : Row
 
     private void LoadDetail()
     {
-        var id = Selected.Id;
+        var id = SelectedTreasure.Id;
         var isOwned = items.IsOwned(id);
         var isEquipped = items.IsEquipped(id);
-        header.PictureKey = items.GetPicture(Selected);
+        header.PictureKey = items.GetPicture(SelectedTreasure);
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;
         info.SetData(id, showsNext: isOwned);
         equipBtn.Active = isOwned && !isEquipped;
         equippedBtn.Active = isEquipped;
-        var lockReason = items.Shop?.GetLockReason(Selected.Id) ?? "";
+        var lockReason = items.Shop?.GetLockReason(SelectedTreasure.Id) ?? "";
         unlockDesTxt.Text = lockReason;
         lockReasonRow.Active = !isOwned && lockReason.Length > 0;
         buyBtn.Active = !isOwned && lockReason.Length == 0 && items.Shop is not null;
@@ -170,7 +170,7 @@ public sealed class TreasurePanel : Row
 
     private void OnEquip()
     {
-        if (items.Equip(Selected.Id).LogicCode == LogicCode.SUCCESS)
+        if (items.Equip(SelectedTreasure.Id).LogicCode == LogicCode.SUCCESS)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.equip));
         }
@@ -178,22 +178,22 @@ public sealed class TreasurePanel : Row
 
     private void OnBuy()
     {
-        var code = items.Shop!.Buy(Selected.Id).LogicCode;
+        var code = items.Shop!.Buy(SelectedTreasure.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
             return;
         }
 
-        treasureCards[selectedIndex].SetData(Selected);
+        treasureCards[selectedIndex].SetData(SelectedTreasure);
         LoadDetail();
         Enhanced?.Invoke();
-        items.Shop.Bought(Selected.Id);
+        items.Shop.Bought(SelectedTreasure.Id);
     }
 
     private void OnEnhance()
     {
-        var code = items.Enhance(Selected.Id).LogicCode;
+        var code = items.Enhance(SelectedTreasure.Id).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             // Otherwise the popup below would open again and again while the button is held.

@@ -17,7 +17,7 @@ public sealed class ModalZodiacInstruction : Modal
     private readonly BaseButtonUI prevBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.BACK)) { Width = 250, Height = 104 };
     private readonly BaseButtonUI nextBtn = new(ButtonStyle.Blue, Text(LocalizeConstant.NEXT)) { Width = 250, Height = 104 };
     private (string Title, Node Content)[] pages = [];
-    private int page;
+    private int currentPage;
 
     public override IReadOnlyList<Sample> Samples => [new("how"), new("levels", 1), new("chances", 2)];
 
@@ -25,8 +25,8 @@ public sealed class ModalZodiacInstruction : Modal
 
     protected override Node Build()
     {
-        prevBtn.Clicked = () => ShowPage(page - 1);
-        nextBtn.Clicked = () => ShowPage(page + 1);
+        prevBtn.Clicked = () => ShowPage(currentPage - 1);
+        nextBtn.Clicked = () => ShowPage(currentPage + 1);
         pages =
         [
             (LocalizeConstant.ZODIAC_HELP, MakeHelp()),
@@ -144,14 +144,14 @@ public sealed class ModalZodiacInstruction : Modal
 
     private void ShowPage(int newPage)
     {
-        page = newPage;
-        panel.Title = Text(pages[page].Title);
-        dots.CurrentPage = page;
-        prevBtn.SetInteractable(page > 0);
-        nextBtn.SetInteractable(page < pages.Length - 1);
+        currentPage = newPage;
+        panel.Title = Text(pages[currentPage].Title);
+        dots.CurrentPage = currentPage;
+        prevBtn.SetInteractable(currentPage > 0);
+        nextBtn.SetInteractable(currentPage < pages.Length - 1);
         foreach (var (i, (_, content)) in pages.Index())
         {
-            content.Active = i == page;
+            content.Active = i == currentPage;
         }
     }
 }

@@ -17,8 +17,8 @@ namespace Zodiac;
 /// <summary>The main modal of the zodiac, in which the player scrolls through the signs and spends tickets.</summary>
 public sealed partial class ModalZodiacMain : Modal
 {
-    private const float MinScale = 0.72f;
-    private const float MinAlpha = 0.45f;
+    private const float MinSignScale = 0.72f;
+    private const float MinSignAlpha = 0.45f;
     private const MoneyType Ticket = MoneyType.zodiac_ticket;
 
     private readonly ZodiacService service = PlayerService.ZodiacService;
@@ -237,12 +237,12 @@ public sealed partial class ModalZodiacMain : Modal
     // Signs beside the middle are smaller and paler.
     private void UpdateSignScales()
     {
-        var middle = scrollRect.ScrollPosition.X + (scrollRect.Extent.X / 2);
+        var viewCenter = scrollRect.ScrollPosition.X + (scrollRect.Extent.X / 2);
         foreach (var element in zodiacElements)
         {
-            var distance = Math.Min(Math.Abs(element.Frame.MidX - middle) / ZodiacElement.SignSize, 1);
-            element.Scale = new Vector2(1 - ((1 - MinScale) * distance));
-            element.Alpha = 1 - ((1 - MinAlpha) * distance);
+            var distance = Math.Min(Math.Abs(element.Frame.MidX - viewCenter) / ZodiacElement.SignSize, 1);
+            element.Scale = new Vector2(1 - ((1 - MinSignScale) * distance));
+            element.Alpha = 1 - ((1 - MinSignAlpha) * distance);
         }
     }
 

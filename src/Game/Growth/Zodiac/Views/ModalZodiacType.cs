@@ -50,7 +50,7 @@ public sealed class ModalZodiacType : Modal
     {
         stars = [.. service.Config.GetStars(Sign).Select(static star => new ZodiacSmallStar(star))];
         picture = new SignPicture(Sign, 830, stars) { Anchor = Anchor.Middle };
-        var found = service.GetStarsFound(Sign);
+        var foundCount = service.GetStarsFound(Sign);
         var isComplete = service.IsSignComplete(Sign);
         var effect = new EffectRow { Alpha = isComplete ? 1 : 0.6f };
         effect.SetData(service.Config.GetSignEffect(Sign));
@@ -67,12 +67,12 @@ public sealed class ModalZodiacType : Modal
                     Children =
                     [
                         new Label(Text(LocalizeConstant.ZODIAC_ALL_STARS), TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 },
-                        new Label($"{found}/{stars.Length}", TextStyle.Heading),
+                        new Label($"{foundCount}/{stars.Length}", TextStyle.Heading),
                     ],
                 },
                 effect,
                 new Label(
-                    Text(found > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES),
+                    Text(foundCount > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES),
                     TextStyle.Soft with { Size = 31 })
                 {
                     Wraps = true,

@@ -6,7 +6,7 @@ namespace Zodiac;
 public sealed class ZodiacLevelUI : Row
 {
     private const float BadgeSize = 132;
-    private static readonly SKColor RingColor = new(0xFF4A3FB0);
+    private static readonly SKColor BadgeColor = new(0xFF4A3FB0);
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = BadgeSize - 48 };
     private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
@@ -25,7 +25,7 @@ public sealed class ZodiacLevelUI : Row
                 Children =
                 [
                     new Node { Size = BadgeSize - 10, CornerRadius = (BadgeSize - 10) / 2, Fill = Palette.Gold, Anchor = Anchor.Middle },
-                    new Node { Size = BadgeSize - 30, CornerRadius = (BadgeSize - 30) / 2, Fill = RingColor, Anchor = Anchor.Middle },
+                    new Node { Size = BadgeSize - 30, CornerRadius = (BadgeSize - 30) / 2, Fill = BadgeColor, Anchor = Anchor.Middle },
                     levelTxt,
                 ],
             },
@@ -52,10 +52,10 @@ public sealed class ZodiacLevelUI : Row
     public void LoadData()
     {
         var service = PlayerService.ZodiacService;
-        var (exp, needed) = service.GetZodiacCurrentExpByMaxExp();
-        var isLast = service.GetZodiacLevel() >= service.Config.Levels.Count;
+        var (exp, neededExp) = service.GetZodiacCurrentExpByMaxExp();
+        var isMaxLevel = service.GetZodiacLevel() >= service.Config.Levels.Count;
         levelTxt.Set(service.GetZodiacLevel());
-        expTxt.Text = isLast ? Text(LocalizeConstant.MAX_LEVEL_REACH) : $"{exp}/{needed}";
-        expFill.GlideTo(isLast ? 1 : (float)exp / needed);
+        expTxt.Text = isMaxLevel ? Text(LocalizeConstant.MAX_LEVEL_REACH) : $"{exp}/{neededExp}";
+        expFill.GlideTo(isMaxLevel ? 1 : (float)exp / neededExp);
     }
 }

@@ -9,7 +9,7 @@ public sealed class ZodiacSmallStar : BaseButtonUI
     private const float StarSize = 136;
 
     // The red dot is placed at the corner of this smaller box, as the star itself leaves its corners empty.
-    private readonly Box corner = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
+    private readonly Box redDotBox = new() { Floats = true, Size = 98, Anchor = Anchor.Middle, Order = 1 };
     private readonly StarIcon icon;
 
     public ZodiacSmallStar(ZodiacStarCsv star)
@@ -18,13 +18,13 @@ public sealed class ZodiacSmallStar : BaseButtonUI
         Size = StarSize;
         icon = new StarIcon(star, StarSize);
         Add(icon);
-        Add(corner);
+        Add(redDotBox);
         Clicked = () => UIService.OpenModalAsync(ModalType.modal_zodiac_star, args: star.Id);
     }
 
     public int StarId { get; }
 
-    protected override Node RedDotHolder => corner;
+    protected override Node RedDotHolder => redDotBox;
 
     protected override void Created()
     {
