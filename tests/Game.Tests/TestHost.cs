@@ -8,7 +8,7 @@ namespace Game.Tests;
 /// </summary>
 public class TestHost : HeadlessHost
 {
-    private string? ownFolder;
+    private string? folderToDelete;
 
     /// <param name="folder">
     /// The folder of all devices of a test. If this is null, the device gets a temporary folder for itself.
@@ -18,11 +18,11 @@ public class TestHost : HeadlessHost
     /// <param name="version">The version of the game.</param>
     /// <param name="seed">The seed of its random numbers.</param>
     public TestHost(string? folder = null, string name = "device", DateTime? now = null, string version = "1.0.0", int seed = 1)
-        : this(folder ?? Directory.CreateTempSubdirectory("test-host").FullName, hasOwnFolder: folder is null, name, now, version, seed)
+        : this(folder ?? Directory.CreateTempSubdirectory("test-host").FullName, deletesFolder: folder is null, name, now, version, seed)
     {
     }
 
-    private TestHost(string folder, bool hasOwnFolder, string name, DateTime? now, string version, int seed)
+    private TestHost(string folder, bool deletesFolder, string name, DateTime? now, string version, int seed)
         : base(
             EndRunningGame(new GameOptions
             {
@@ -33,7 +33,7 @@ public class TestHost : HeadlessHost
                 Version = version,
                 Seed = seed,
             }),
-            static _ => { }) => ownFolder = hasOwnFolder ? folder : null;
+            static _ => { }) => folderToDelete = deletesFolder ? folder : null;
 
     public PlatformServices Platform => PlatformServices.Current;
 
@@ -147,10 +147,10 @@ public class TestHost : HeadlessHost
     protected override void Close()
     {
         base.Close();
-        if (ownFolder is not null)
+        if (folderToDelete is not null)
         {
-            Directory.Delete(ownFolder, recursive: true);
-            ownFolder = null;
+            Directory.Delete(folderToDelete, recursive: true);
+            folderToDelete = null;
         }
     }
 

@@ -14,12 +14,12 @@ public class BigNumberTests
         {
             foreach (var b in Samples)
             {
-                var (x, y) = (ToBigInteger(a), ToBigInteger(b));
-                Assert.Equal(x + y, ToBigInteger(a + b));
-                Assert.Equal(BigInteger.Max(0, x - y), ToBigInteger(a - b));
-                Assert.Equal(x.CompareTo(y), Math.Sign(a.CompareTo(b)));
-                Assert.Equal((x < y, x <= y, x > y, x >= y), (a < b, a <= b, a > b, a >= b));
-                Assert.Equal((x == y, x != y), (a == b, a != b));
+                var (exactA, exactB) = (ToBigInteger(a), ToBigInteger(b));
+                Assert.Equal(exactA + exactB, ToBigInteger(a + b));
+                Assert.Equal(BigInteger.Max(0, exactA - exactB), ToBigInteger(a - b));
+                Assert.Equal(exactA.CompareTo(exactB), Math.Sign(a.CompareTo(b)));
+                Assert.Equal((exactA < exactB, exactA <= exactB, exactA > exactB, exactA >= exactB), (a < b, a <= b, a > b, a >= b));
+                Assert.Equal((exactA == exactB, exactA != exactB), (a == b, a != b));
             }
         }
     }
@@ -27,18 +27,20 @@ public class BigNumberTests
     [Fact]
     public void Multiplication_and_division_match_BigInteger_except_for_rounding()
     {
-        var limit = BigInteger.Pow(1000, 52);
+        var maxProduct = BigInteger.Pow(1000, 52);
         foreach (var a in Samples)
         {
             foreach (var b in Samples)
             {
-                var (x, y) = (ToBigInteger(a), ToBigInteger(b));
-                if (x * y < limit)
+                var (exactA, exactB) = (ToBigInteger(a), ToBigInteger(b));
+                if (exactA * exactB < maxProduct)
                 {
-                    AssertClose((double)(x * y), a * b);
+                    AssertClose((double)(exactA * exactB), a * b);
                 }
 
-                var ratio = x == 0 || y == 0 ? 0 : Math.Min(float.MaxValue, Math.Exp(BigInteger.Log(x) - BigInteger.Log(y)));
+                var ratio = exactA == 0 || exactB == 0
+                    ? 0
+                    : Math.Min(float.MaxValue, Math.Exp(BigInteger.Log(exactA) - BigInteger.Log(exactB)));
                 Assert.Equal(ratio, a / b, (ratio * 1e-6) + float.Epsilon);
             }
 
@@ -80,7 +82,7 @@ public class BigNumberTests
     [InlineData(UnitType.normal, -1, "-1")]
     [InlineData(UnitType.A, double.NaN, "0")]
     [InlineData(UnitType.A, double.PositiveInfinity, "0 990YY 999ZZ")]
-    public void Value_is_spread_over_units(UnitType unit, double value, string units) =>
+    public void A_value_is_split_into_amounts_of_units(UnitType unit, double value, string units) =>
         Assert.Equal(units, ListUnits(new BigNumber(unit, value)));
 
     [Fact]
@@ -148,7 +150,7 @@ public class BigNumberTests
     [InlineData("12345", "12.35A", "12.35A", "1.23B%")]
     [InlineData("3.07BB", "3.07BB", "3.07BB", "307BB%")]
     [InlineData("1004ZZ", "1004ZZ", "1004ZZ", "100400ZZ%")]
-    public void Text_is_short_and_follows_the_systems_format(string number, string rounded, string exact, string percent)
+    public void Formatted_numbers_are_short_and_follow_the_systems_format(string number, string rounded, string exact, string percent)
     {
         var culture = CultureInfo.CurrentCulture;
         try

@@ -62,9 +62,9 @@ public sealed class MessageBusTests
         using var device = new TestHost();
         MessengerExtension.Sub(MessageId.skill_exit, _ => { });
         Publish();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         Publish();
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(bytesBefore, GC.GetAllocatedBytesForCurrentThread());
 
         static void Publish()
         {
@@ -81,17 +81,17 @@ public sealed class MessageBusTests
         var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());
         var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("released"));
         MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("owner"));
-        var list = new List<ISubscription>();
-        WorldMessenger.Sub<NewDayMessage>(() => received.Add("list")).AddTo(list);
+        var subscriptions = new List<ISubscription>();
+        WorldMessenger.Sub<NewDayMessage>(() => received.Add("list")).AddTo(subscriptions);
         Publish();
         Assert.Equal(["released", "owner", "list"], received);
 
         released.Unsubscribe();
         owner.Destroy();
-        list.UnsubscribeAll();
+        subscriptions.UnsubscribeAll();
         Publish();
         Assert.Equal(3, received.Count);
-        Assert.Empty(list);
+        Assert.Empty(subscriptions);
 
         static void Publish()
         {

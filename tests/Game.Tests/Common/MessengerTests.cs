@@ -102,11 +102,11 @@ public class MessengerTests
         }
 
         PublishAndListCalls();
-        var before = GC.GetAllocatedBytesForCurrentThread();
+        var bytesBefore = GC.GetAllocatedBytesForCurrentThread();
         messenger.Publish(0, default(Ping));
         messenger.Publish(5, default(Ping));
         messenger.Publish(0, "a text without subscribers");
-        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Equal(bytesBefore, GC.GetAllocatedBytesForCurrentThread());
         Assert.Equal(2 * 20 * (190 + 190), sum);
     }
 
@@ -123,11 +123,11 @@ public class MessengerTests
             handlers[i] = () =>
             {
                 calls.Add(name);
-                Change();
+                MakeRandomChange();
             };
         }
 
-        void Change()
+        void MakeRandomChange()
         {
             var choice = random.Next(10);
             if (choice < 3)
@@ -150,7 +150,7 @@ public class MessengerTests
 
         for (var i = 0; i < 40; i++)
         {
-            Change();
+            MakeRandomChange();
         }
 
         return string.Join(' ', calls);

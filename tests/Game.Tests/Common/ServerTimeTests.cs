@@ -83,9 +83,9 @@ public sealed class ServerTimeTests : IDisposable
     {
         using var device = new TestHost(folder, now: Noon);
         server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
-        var first = TimeService.LoadSyncTimeServer();
+        var firstRequest = TimeService.LoadSyncTimeServer();
         TimeService.CheckUpdateSyncTimeServer();
-        device.Wait(first);
+        device.Wait(firstRequest);
         device.Now = Sync.LastTimeUpdateTime.AddMinutes(59);
         TimeService.CheckUpdateSyncTimeServer();
         Assert.True(Sync.CanUpdateTime);

@@ -25,11 +25,11 @@ public sealed class ServicesTests : IDisposable
     {
         Assert.Same(Singleton.Of<LoadResourceService>(), Singleton.Of<LoadResourceService>());
 
-        var found = host.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
-        Assert.Same(found, SingleBehaviour.Of<ToggleSound>());
-        Assert.Equal("[Singleton] ToggleSound", found.Object.Name);
+        var soundComponent = host.Game.Scene.Root.Add(new SceneObject("clicks")).Add(new ToggleSound());
+        Assert.Same(soundComponent, SingleBehaviour.Of<ToggleSound>());
+        Assert.Equal("[Singleton] ToggleSound", soundComponent.Object.Name);
 
-        found.Object.Destroy();
+        soundComponent.Object.Destroy();
         var replacement = SingleBehaviour.Of<ToggleSound>();
         Assert.True(replacement.IsAlive);
         Assert.Same(replacement, SingleBehaviour.Of<ToggleSound>());

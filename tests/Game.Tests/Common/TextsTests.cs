@@ -41,7 +41,7 @@ public sealed partial class TextsTests
     [Fact]
     public void Every_text_is_in_every_language_and_not_too_long()
     {
-        var wrong = new List<string>();
+        var faultyTexts = new List<string>();
         foreach (var table in Tables)
         {
             Assert.Equal(["en", "vi", "zh-Hans", "zh-Hant"], table.Languages.Take(4));
@@ -49,18 +49,18 @@ public sealed partial class TextsTests
             {
                 var name = $"{table.Name}/{row.Key}";
                 var maxLength = MaxLengths.First(limit => limit.Text.IsMatch(name)).MaxLength;
-                wrong.AddRange(row.Texts
+                faultyTexts.AddRange(row.Texts
                     .Select(text => (Text: text, Fault: FindFault(text, row.Texts[0], maxLength)))
                     .Where(found => found.Fault is not null)
                     .Select(found => $"{name}: \"{found.Text}\" {found.Fault}"));
             }
         }
 
-        Assert.Empty(wrong);
+        Assert.Empty(faultyTexts);
     }
 
     [Fact]
-    public void No_key_is_in_two_tables() => Assert.Empty(Tables
+    public void Every_text_key_is_in_only_one_table() => Assert.Empty(Tables
         .SelectMany(static table => table.Rows)
         .GroupBy(static row => row.Key)
         .Where(static rows => rows.Count() > 1)

@@ -13,13 +13,13 @@ public sealed class TimeServiceTests : IDisposable
     [InlineData(-90_500, 0, -90)]
     [InlineData(30_900, 3600, 3630)]
     [InlineData(-30_900, -3600, -30)]
-    public void Server_time_and_cheat_time_move_the_clock(long serverAhead, double cheat, double seconds)
+    public void Server_time_and_cheat_time_move_the_clock(long serverAheadMilliseconds, double cheatSeconds, double seconds)
     {
         Assert.Equal(device.Now, TimeService.CurrentTime);
 
         var sync = Foundation.Singletons.Singleton.Of<TimeSyncService>();
-        sync.UpdateDeltaTimeFromServer(device.Now.TimeInMilliseconds() + serverAhead);
-        TimeService.CheatTime = cheat;
+        sync.UpdateDeltaTimeFromServer(device.Now.TimeInMilliseconds() + serverAheadMilliseconds);
+        TimeService.CheatTime = cheatSeconds;
         Assert.Equal(device.Now.AddSeconds(seconds), TimeService.CurrentTime);
     }
 

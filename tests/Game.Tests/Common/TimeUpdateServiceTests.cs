@@ -13,30 +13,30 @@ public sealed class TimeUpdateServiceTests : IDisposable
     [Fact]
     public void Real_time_ticks_continue_while_the_game_is_paused()
     {
-        var realTime = new Subscriber();
-        var gameTime = new Subscriber();
-        timeUpdates.RegisterUpdateRealTime(realTime);
-        timeUpdates.RegisterUpdateInGameTime(gameTime);
+        var realTimeSubscriber = new Subscriber();
+        var gameTimeSubscriber = new Subscriber();
+        timeUpdates.RegisterUpdateRealTime(realTimeSubscriber);
+        timeUpdates.RegisterUpdateInGameTime(gameTimeSubscriber);
 
         host.RunSeconds(10.5);
-        Assert.Equal(10, realTime.CallCount);
-        Assert.Equal(10, realTime.TotalTime);
-        Assert.InRange(gameTime.CallCount, 35, 40);
-        Assert.InRange(gameTime.TotalTime / gameTime.CallCount, 0.25, 0.27);
+        Assert.Equal(10, realTimeSubscriber.CallCount);
+        Assert.Equal(10, realTimeSubscriber.TotalTime);
+        Assert.InRange(gameTimeSubscriber.CallCount, 35, 40);
+        Assert.InRange(gameTimeSubscriber.TotalTime / gameTimeSubscriber.CallCount, 0.25, 0.27);
 
         // Together, the ticks cover all of the 10.5 seconds, except for the tick that is not due yet.
-        Assert.InRange(gameTime.TotalTime, 10.2, 10.51);
+        Assert.InRange(gameTimeSubscriber.TotalTime, 10.2, 10.51);
 
         host.Game.Clock.Scale = 2;
-        var before = gameTime.CallCount;
+        var callsBefore = gameTimeSubscriber.CallCount;
         host.RunSeconds(10);
-        Assert.InRange(gameTime.CallCount - before, 66, 80);
+        Assert.InRange(gameTimeSubscriber.CallCount - callsBefore, 66, 80);
 
         host.Game.Clock.Scale = 0;
-        before = gameTime.CallCount;
+        callsBefore = gameTimeSubscriber.CallCount;
         host.RunSeconds(10);
-        Assert.InRange(gameTime.CallCount - before, 0, 1);
-        Assert.Equal(30, realTime.CallCount);
+        Assert.InRange(gameTimeSubscriber.CallCount - callsBefore, 0, 1);
+        Assert.Equal(30, realTimeSubscriber.CallCount);
     }
 
     [Fact]

@@ -26,8 +26,8 @@ public sealed class AlchemyTests : IDisposable
     [Fact]
     public void A_research_costs_ore_takes_its_time_and_then_raises_the_stats()
     {
-        var learned = 0;
-        WorldMessenger.Sub<ResearchBuffLearned>(() => learned++);
+        var learnedMessages = 0;
+        WorldMessenger.Sub<ResearchBuffLearned>(() => learnedMessages++);
         SetMoney(MoneyType.ore, 39);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Alchemy.EnhanceResearch(1).LogicCode);
         SetMoney(MoneyType.ore, 200);
@@ -46,7 +46,7 @@ public sealed class AlchemyTests : IDisposable
             device.RunSeconds(1);
         }
 
-        Assert.Equal((1, 1, 1), (learned, Alchemy.GetTotalLevel(), Alchemy.GetResearchLevel(1)));
+        Assert.Equal((1, 1, 1), (learnedMessages, Alchemy.GetTotalLevel(), Alchemy.GetResearchLevel(1)));
         Assert.Equal(1.03f, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) / attack, 0.002f);
         Assert.Equal((1, null), (Alchemy.TakeLastUpdatedId(), Alchemy.TakeLastUpdatedId()));
         Assert.Equal((80, 480), ((int)Alchemy.GetUpdateCost(1).GetValueInDouble(), (int)Alchemy.GetUpdateTimeConfig(1).TotalSeconds));
@@ -81,21 +81,23 @@ public sealed class AlchemyTests : IDisposable
         Alchemy.CheatLearn(60);
         SetMoney(MoneyType.ore, 1_000_000);
         Alchemy.EnhanceResearch(Alchemy.Board.Nodes.First(static node => Alchemy.CanEnhance(node.Id)).Id);
-        var (before, ads) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.AdsLeft);
+        var (timeBefore, adsBefore) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.AdsLeft);
         Alchemy.ReduceTimeByAd(static _ => { });
-        Assert.Equal((30, ads - 1), ((int)Math.Round((before - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.AdsLeft));
+        Assert.Equal(
+            (30, adsBefore - 1),
+            ((int)Math.Round((timeBefore - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.AdsLeft));
     }
 
     [Fact]
     public void A_research_continues_while_the_game_is_closed_and_the_clock_is_set_back()
     {
         BeginResearch();
-        Restart(TimeSpan.FromDays(-30));
+        RestartAfter(TimeSpan.FromDays(-30));
         Assert.InRange(Alchemy.GetUpdateTimeRemain().Left.TotalSeconds, 238, 240);
-        Restart(TimeSpan.FromSeconds(300));
+        RestartAfter(TimeSpan.FromSeconds(300));
         device.RunSeconds(2);
         Assert.Equal((1, false), (Alchemy.GetTotalLevel(), Alchemy.IsHasResearchUpdate(out _)));
-        Restart(TimeSpan.Zero);
+        RestartAfter(TimeSpan.Zero);
         Assert.Contains(PlayerService.EffectService.GetEffectData(EffectType.stat_change), static effect => effect.EffectValue == 0.03f);
         Assert.Equal(1, Alchemy.TakeLastUpdatedId());
     }
@@ -215,10 +217,10 @@ public sealed class AlchemyTests : IDisposable
         return host;
     }
 
-    private void Restart(TimeSpan passed)
+    private void RestartAfter(TimeSpan closedTime)
     {
         device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
-        var now = device.Now + passed;
+        var now = device.Now + closedTime;
         device.Dispose();
         device = Start(now);
     }

@@ -10,8 +10,8 @@ namespace Game.Tests.Growth;
 
 public sealed class ArtifactServiceTests : IDisposable
 {
-    private const int Hammer = 101;
-    private const int Fire = 102;
+    private const int HammerId = 101;
+    private const int FireId = 102;
 
     private readonly TestHost device = new();
     private readonly ArtifactService service;
@@ -37,51 +37,51 @@ public sealed class ArtifactServiceTests : IDisposable
     {
         SetLandLevel(1, 2);
         Assert.Equal("Opens when Cornsail Hill reaches level 3.", service.GetArtifactUnlockDescription(101));
-        Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsFeatureUnlocked, service.OnBuyArtifact(Hammer).LogicCode));
+        Assert.Equal((false, LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION), (IsFeatureUnlocked, service.OnBuyArtifact(HammerId).LogicCode));
 
         SetLandLevel(1, 3);
-        Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsFeatureUnlocked, service.OnBuyArtifact(Hammer).LogicCode));
+        Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsFeatureUnlocked, service.OnBuyArtifact(HammerId).LogicCode));
         var attack = Attack;
         Money.AddMoney(MoneyType.soul, 4000);
-        Assert.Equal((LogicCode.SUCCESS, 0), (service.OnBuyArtifact(Hammer).LogicCode, Soul));
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.OnBuyArtifact(HammerId).LogicCode, Soul));
         Assert.True(Attack > attack);
-        Assert.Equal(LogicCode.ARTIFACT_ALREADY_OWNED, service.OnBuyArtifact(Hammer).LogicCode);
+        Assert.Equal(LogicCode.ARTIFACT_ALREADY_OWNED, service.OnBuyArtifact(HammerId).LogicCode);
 
         // The feature is unlocked, but the second artifact has a condition of its own.
-        Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(Fire).LogicCode);
-        Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Shop!.GetLockReason(Fire));
+        Assert.Equal(LogicCode.ARTIFACT_NOT_MEET_UNLOCK_CONDITION, service.OnBuyArtifact(FireId).LogicCode);
+        Assert.Equal("Opens when Cornsail Hill reaches level 10.", service.Artifacts.Shop!.GetLockReason(FireId));
         Assert.Equal(LogicCode.ARTIFACT_NOT_HAVE_DATA, service.OnBuyArtifact(125).LogicCode);
     }
 
     [Fact]
     public void Equipping_an_artifact_ends_the_skill_of_the_previous_one_of_its_kind()
     {
-        BuyArtifacts(Hammer, Fire);
+        BuyArtifacts(HammerId, FireId);
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
         Assert.Equal(ShowNotificationType.dot, dots.GetShowNotificationType(NotificationType.expedition_world_land));
-        service.Artifacts.Equip(Hammer);
+        service.Artifacts.Equip(HammerId);
         Assert.Equal(ShowNotificationType.none, dots.GetShowNotificationType(NotificationType.expedition_world_land));
         Assert.Contains(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
 
         var equippedMessages = 0;
         WorldMessenger.Sub<ArtifactEquippedMessage>(() => equippedMessages++);
-        service.Artifacts.Equip(Fire);
-        service.Artifacts.Equip(Fire);
-        Assert.Equal((Fire, 1), (service.Artifacts.GetEquippedId((int)ArtifactType.hephaestus), equippedMessages));
+        service.Artifacts.Equip(FireId);
+        service.Artifacts.Equip(FireId);
+        Assert.Equal((FireId, 1), (service.Artifacts.GetEquippedId((int)ArtifactType.hephaestus), equippedMessages));
         Assert.DoesNotContain(service.Artifacts.Effects, static effect => effect.EffectType == EffectType.skill_damage_change);
     }
 
     [Fact]
     public void Artifact_prices_rise_by_the_same_amount_up_to_the_highest_level()
     {
-        BuyArtifacts(Hammer);
+        BuyArtifacts(HammerId);
         Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 800));
-        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(Hammer).LogicCode, Soul));
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(HammerId).LogicCode, Soul));
         service.Artifacts.CheatLevel(99);
         Money.SetMoney(MoneyType.soul, new BigNumber(UnitType.normal, 40_000));
-        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(Hammer).LogicCode, Soul));
-        Assert.Equal(LogicCode.ARTIFACT_MAX_LEVEL, service.Artifacts.Enhance(Hammer).LogicCode);
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.Artifacts.Enhance(HammerId).LogicCode, Soul));
+        Assert.Equal(LogicCode.ARTIFACT_MAX_LEVEL, service.Artifacts.Enhance(HammerId).LogicCode);
     }
 
     private static bool IsFeatureUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);

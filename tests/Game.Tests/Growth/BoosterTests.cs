@@ -11,7 +11,7 @@ namespace Game.Tests.Growth;
 
 public sealed class BoosterTests : IDisposable
 {
-    private const int Attack = (int)BoosterType.attack;
+    private const int AttackBoosterId = (int)BoosterType.attack;
 
     private readonly TestHost device = new();
     private readonly BoosterService boosters;
@@ -32,8 +32,8 @@ public sealed class BoosterTests : IDisposable
     public void A_booster_lasts_half_an_hour_of_play_time()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
-        Assert.Equal(LogicCode.SUCCESS, boosters.GetBoosterFree(Attack).LogicCode);
-        Assert.Equal(LogicCode.BOOSTER_IS_IN_USE_TIME, boosters.OnReceiveBooster(Attack).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, boosters.GetBoosterFree(AttackBoosterId).LogicCode);
+        Assert.Equal(LogicCode.BOOSTER_IS_IN_USE_TIME, boosters.OnReceiveBooster(AttackBoosterId).LogicCode);
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
 
         Singleton.Of<GameSpeed>().BaseSpeed = 2;
@@ -43,11 +43,11 @@ public sealed class BoosterTests : IDisposable
             device.RunSeconds(60);
         }
 
-        Assert.Equal(1200, boosters.GetPlayerBooster(Attack).RemainTimeUse, 5f);
+        Assert.Equal(1200, boosters.GetPlayerBooster(AttackBoosterId).RemainTimeUse, 5f);
         device.RunSeconds(1210);
-        Assert.False(boosters.GetPlayerBooster(Attack).IsRunning);
+        Assert.False(boosters.GetPlayerBooster(AttackBoosterId).IsRunning);
         Assert.Equal(attack, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack));
-        Assert.NotEqual(LogicCode.SUCCESS, boosters.GetBoosterFree(Attack).LogicCode);
+        Assert.NotEqual(LogicCode.SUCCESS, boosters.GetBoosterFree(AttackBoosterId).LogicCode);
     }
 
     /// <summary>The percentage is the same when the hero has many other bonuses.</summary>
@@ -57,9 +57,9 @@ public sealed class BoosterTests : IDisposable
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () => [EffectData.OfStat(StatType.attack, 30)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble();
-        boosters.OnReceiveBooster(Attack);
+        boosters.OnReceiveBooster(AttackBoosterId);
 
-        var effect = boosters.Boosters.Single(static booster => booster.Id == Attack).ToEffectData(level: 1);
+        var effect = boosters.Boosters.Single(static booster => booster.Id == AttackBoosterId).ToEffectData(level: 1);
         Assert.Equal("Attack +10%", effect.GetDescription());
         Assert.Equal(1.1, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack).GetValueInDouble() / attack, 4);
     }
@@ -69,18 +69,18 @@ public sealed class BoosterTests : IDisposable
     {
         for (var use = 1; use <= 70; use++)
         {
-            boosters.OnReceiveBooster(Attack);
-            Assert.Equal(Math.Min(1 + (use / 2), 30), boosters.GetPlayerBooster(Attack).Level);
+            boosters.OnReceiveBooster(AttackBoosterId);
+            Assert.Equal(Math.Min(1 + (use / 2), 30), boosters.GetPlayerBooster(AttackBoosterId).Level);
             boosters.UpdateRealTime(1800);
         }
 
-        Assert.True(boosters.IsBoosterInMaxLevel(Attack));
+        Assert.True(boosters.IsBoosterInMaxLevel(AttackBoosterId));
     }
 
     [Fact]
     public void The_auto_booster_renews_all_boosters_and_counts_as_watched_ads()
     {
-        var ads = Singleton.Of<AdsService>().GetAdCount();
+        var adCount = Singleton.Of<AdsService>().GetAdCount();
         device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_booster_vip));
         boosters.OnUnlockAutoBooster();
         boosters.UpdateRealTime(1);
@@ -88,7 +88,7 @@ public sealed class BoosterTests : IDisposable
         Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
         boosters.UpdateRealTime(1800);
         Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
-        Assert.Equal(ads + 6, Singleton.Of<AdsService>().GetAdCount());
+        Assert.Equal(adCount + 6, Singleton.Of<AdsService>().GetAdCount());
         Assert.False(PackRules.IsOfUse(global::Shop.PackType.auto_booster));
     }
 

@@ -25,8 +25,8 @@ public sealed class GearServiceTests : IDisposable
     [Fact]
     public void Quick_equip_chooses_the_best_weapon_and_of_equal_ones_the_first_found()
     {
-        var equipped = new List<(int, double)>();
-        WorldMessenger.Sub<GearWeaponEquipped>(message => equipped.Add((message.Id, Attack)), -1);
+        var equipMessages = new List<(int, double)>();
+        WorldMessenger.Sub<GearWeaponEquipped>(message => equipMessages.Add((message.Id, Attack)), -1);
         Assert.Equal((LogicCode.GEAR_NOT_OWNED_YET, false), (weapons.QuickEquip().LogicCode, weapons.CanShowNoti()));
         weapons.OnEarn(3, 1);
         weapons.OnEarn(1, 1);
@@ -40,8 +40,8 @@ public sealed class GearServiceTests : IDisposable
         Assert.Equal((3, 1, true), (weapons.EquippedId, weapons.BestId, weapons.CanEquipBetter));
         weapons.QuickEquip();
         weapons.QuickEquip();
-        Assert.Equal([3, 1, 1], equipped.Select(static message => message.Item1));
-        Assert.Equal(attackBefore * 1.09 / 1.02, equipped[0].Item2, 0.01);
+        Assert.Equal([3, 1, 1], equipMessages.Select(static message => message.Item1));
+        Assert.Equal(attackBefore * 1.09 / 1.02, equipMessages[0].Item2, 0.01);
         Assert.Equal(LogicCode.GEAR_NOT_OWNED_YET, weapons.Equip(2).LogicCode);
         Assert.Equal(1, weapons.EquippedId);
     }

@@ -31,19 +31,19 @@ public sealed class HeroServiceTests : IDisposable
         Assert.Equal(LogicCode.HERO_NOT_IN_ASCENSION_STATUS, heroes.OnAscensionHero(101).LogicCode);
         Money.AddMoney(MoneyType.exp_shard, 1000);
 
-        var shards = 0;
+        var spentShards = 0;
         while (heroes.OnEnhanceHero(101).LogicCode == LogicCode.SUCCESS)
         {
-            shards++;
+            spentShards++;
         }
 
         var exp = heroes.GetPlayerHero(101).HeroExpOwned;
-        var required = heroes.HeroConfigData.GetHeroExpRequireOfLevel(21);
-        Assert.Equal((20, 1000 - shards, 20, 0), (
+        var requiredExp = heroes.HeroConfigData.GetHeroExpRequireOfLevel(21);
+        Assert.Equal((20, 1000 - spentShards, 20, 0), (
             heroes.GetHeroLevel(101), Money.GetMoney(MoneyType.exp_shard).GetValueInInteger(),
             PlayerService.MasteryService.GetMasterPoint(), PlayerService.MasteryService.GetAscensionPoint()));
-        Assert.InRange(exp, required, required + 49);
-        Assert.Equal(50 * shards, exp + Enumerable.Range(2, 19).Sum(heroes.HeroConfigData.GetHeroExpRequireOfLevel));
+        Assert.InRange(exp, requiredExp, requiredExp + 49);
+        Assert.Equal(50 * spentShards, exp + Enumerable.Range(2, 19).Sum(heroes.HeroConfigData.GetHeroExpRequireOfLevel));
         Assert.Equal(LogicCode.HERO_IS_IN_ASCENSION_STATUS, heroes.OnEnhanceHero(101).LogicCode);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, heroes.OnAscensionHero(101).LogicCode);
 
@@ -51,7 +51,7 @@ public sealed class HeroServiceTests : IDisposable
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
 
-        Assert.Equal((21, exp - required, 2, 1), (
+        Assert.Equal((21, exp - requiredExp, 2, 1), (
             heroes.GetHeroLevel(101), heroes.GetPlayerHero(101).HeroExpOwned,
             Money.GetMoney(MoneyType.elder_stone).GetValueInInteger(), PlayerService.MasteryService.GetAscensionPoint()));
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);

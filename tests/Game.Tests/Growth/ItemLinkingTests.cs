@@ -25,12 +25,12 @@ public sealed class ItemLinkingTests : IDisposable
     [Fact]
     public void A_link_set_rises_to_the_lowest_level_of_its_items_once_all_are_owned()
     {
-        Raise(Pets, 1, 7);
-        Raise(Pets, 2, 9);
+        RaiseLevel(Pets, 1, 7);
+        RaiseLevel(Pets, 2, 9);
         Assert.False(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
         Assert.Empty(links.GetAllActiveEffect());
 
-        Raise(Pets, 3, 12);
+        RaiseLevel(Pets, 3, 12);
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
         Assert.True(links.CanEnhance(ItemLinkingType.pet, 1));
         Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
@@ -39,7 +39,7 @@ public sealed class ItemLinkingTests : IDisposable
         Assert.True(PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) > attack);
 
         Assert.False(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
-        Raise(Pets, 1, 10);
+        RaiseLevel(Pets, 1, 10);
         Assert.True(links.EnhanceAllLinking(ItemLinkingType.pet));
         Assert.Equal(9, links.GetLinkingLevel(ItemLinkingType.pet, 1));
     }
@@ -47,7 +47,7 @@ public sealed class ItemLinkingTests : IDisposable
     [Fact]
     public void The_red_dot_shows_while_a_link_set_can_be_enhanced()
     {
-        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 1));
+        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => RaiseLevel(Pets, id, 1));
         Assert.False(HasDot(NotificationType.item_linking_pet));
 
         PlayerService.QuestService.CheatMainQuest(60);
@@ -63,14 +63,14 @@ public sealed class ItemLinkingTests : IDisposable
     [Fact]
     public void Loading_another_save_updates_the_link_sets()
     {
-        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => Raise(Pets, id, 3));
+        Assert.All(links.GetSets(ItemLinkingType.pet).First().ItemId, static id => RaiseLevel(Pets, id, 3));
         links.EnhanceLinkingByTab(ItemLinkingType.pet, 1);
-        var saved = Singleton.Of<PlayerSaveLoadService>().ItemLinkingCollection;
+        var savedLinks = Singleton.Of<PlayerSaveLoadService>().ItemLinkingCollection;
         Assert.Contains(
             """ "linking_pet":{"1":{"linking_id":1,"linking_type":1,"linking_LEVEL":3}} """.Trim(),
-            System.Text.Encoding.UTF8.GetString(SavedFields.Write(saved.SnapshotFromDevice!, forDevice: false)));
+            System.Text.Encoding.UTF8.GetString(SavedFields.Write(savedLinks.SnapshotFromDevice!, forDevice: false)));
 
-        saved.SaveData(new PlayerItemLinkingCollection());
+        savedLinks.SaveData(new PlayerItemLinkingCollection());
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal((0, 0), (links.GetLinkingLevel(ItemLinkingType.pet, 1), links.GetAllActiveEffect().Count));
         Assert.True(links.EnhanceLinkingByTab(ItemLinkingType.pet, 1));
@@ -88,7 +88,7 @@ public sealed class ItemLinkingTests : IDisposable
         Assert.Equal(items.Table.Ids.Order(), links.GetSets(type).SelectMany(static set => set.ItemId).Order());
     }
 
-    private static void Raise(OwnedItems items, int id, int level)
+    private static void RaiseLevel(OwnedItems items, int id, int level)
     {
         if (!items.IsOwned(id))
         {

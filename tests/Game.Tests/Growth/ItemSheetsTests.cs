@@ -101,10 +101,10 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.False(weapons.CanShowNoti());
 
         // If nothing can be enhanced or equipped, a toast says why.
-        AssertToast("Enhance all", "Not enough yet. We counted twice.");
-        AssertToast("Quick equip", "The best you have is in use already.");
+        AssertClickShowsToast("Enhance all", "Not enough yet. We counted twice.");
+        AssertClickShowsToast("Quick equip", "The best you have is in use already.");
         Skills.OnEarn(102, 1);
-        AssertToast("Quick equip", "Something better waits under Skills.");
+        AssertClickShowsToast("Quick equip", "Something better waits under Skills.");
     }
 
     [Fact]
@@ -175,7 +175,7 @@ public sealed class ItemSheetsTests : IDisposable
         host.RunSeconds(0.5);
     }
 
-    private void AssertToast(string button, string message)
+    private void AssertClickShowsToast(string button, string message)
     {
         host.RunSeconds(3);
         host.Click(button);

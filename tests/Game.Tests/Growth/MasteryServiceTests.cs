@@ -93,12 +93,12 @@ public sealed class MasteryServiceTests : IDisposable
     {
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
-        var shown = new List<ShowNotificationType>();
+        var shownDots = new List<ShowNotificationType>();
         WorldMessenger.Sub<NotificationMessage>(message =>
         {
             if (message.NotificationType == NotificationType.mastery_ascension)
             {
-                shown.Add(message.ShowNotificationType);
+                shownDots.Add(message.ShowNotificationType);
             }
         });
         PlayerService.QuestService.CheatMainQuest(60);
@@ -111,22 +111,22 @@ public sealed class MasteryServiceTests : IDisposable
 
         service.OnEarnNewAscensionPoint(1);
         device.RunFrames();
-        Assert.Empty(shown);
+        Assert.Empty(shownDots);
 
         Assert.Equal(LogicCode.SUCCESS, heroes.OnAscensionHero(101).LogicCode);
         device.RunFrames();
-        Assert.Equal([ShowNotificationType.dot], shown);
+        Assert.Equal([ShowNotificationType.dot], shownDots);
     }
 
     [Fact]
     public void Loading_another_save_updates_the_learned_nodes_and_the_stats()
     {
         var attack = PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack);
-        var other = new PlayerMasteryCollection();
-        other.Mastery.Points = 5;
-        other.Mastery.Learn(1, 2);
+        var otherSave = new PlayerMasteryCollection();
+        otherSave.Mastery.Points = 5;
+        otherSave.Mastery.Learn(1, 2);
 
-        Singleton.Of<PlayerSaveLoadService>().MasteryCollection.SaveData(other);
+        Singleton.Of<PlayerSaveLoadService>().MasteryCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.Equal((3, 1), (service.Mastery.Points, service.Mastery.NodeBoard.GetLevel(1)));

@@ -30,103 +30,103 @@ public sealed class OwnedItemsTests : IDisposable
 
     [Theory]
     [MemberData(nameof(ItemKinds))]
-    public void Items_are_found_enhanced_fused_and_saved_and_update_the_stats(ResourceType type, int first, StatType stat)
+    public void Items_are_found_enhanced_fused_and_saved_and_update_the_stats(ResourceType type, int itemId, StatType stat)
     {
         var items = GetItems(type);
         SubscribeToMessages();
-        Assert.Equal((false, 1, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
-        Assert.Equal(items.NotOwnedCode, items.EnhanceOne(first).LogicCode);
-        var before = GetStat(stat);
+        Assert.Equal((false, 1, 0), (items.IsOwned(itemId), items.GetLevel(itemId), items.GetFragmentOwned(itemId)));
+        Assert.Equal(items.NotOwnedCode, items.EnhanceOne(itemId).LogicCode);
+        var statBefore = GetStat(stat);
 
         // The first copies unlock the item. Level 2 costs all of them, but the bonus for owning the item stays.
-        var price = items.GetFragmentRequire(1);
-        Earn(type, first, price);
-        Assert.True(GetStat(stat) > before);
-        before = GetStat(stat);
-        Assert.Equal(LogicCode.SUCCESS, items.EnhanceOne(first).LogicCode);
-        Assert.Equal((true, 2, 0), (items.IsOwned(first), items.GetLevel(first), items.GetFragmentOwned(first)));
-        Assert.True(GetStat(stat) > before);
-        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, items.EnhanceOne(first).LogicCode);
-        Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(first).LogicCode);
+        var copiesForLevel2 = items.GetFragmentRequire(1);
+        Earn(type, itemId, copiesForLevel2);
+        Assert.True(GetStat(stat) > statBefore);
+        statBefore = GetStat(stat);
+        Assert.Equal(LogicCode.SUCCESS, items.EnhanceOne(itemId).LogicCode);
+        Assert.Equal((true, 2, 0), (items.IsOwned(itemId), items.GetLevel(itemId), items.GetFragmentOwned(itemId)));
+        Assert.True(GetStat(stat) > statBefore);
+        Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, items.EnhanceOne(itemId).LogicCode);
+        Assert.Equal(LogicCode.FUSE_ITEM_NOT_GET_MAX_LEVEL_YET, items.FuseOne(itemId).LogicCode);
         Assert.Equal(["found", "enhanced"], messages);
 
         // Further copies raise the item up to the highest level.
-        Earn(type, first, GetCopiesUpToMaxLevel(items, from: 2));
-        while (items.CanEnhance(first))
+        Earn(type, itemId, GetCopiesUpToMaxLevel(items, from: 2));
+        while (items.CanEnhance(itemId))
         {
-            items.EnhanceOne(first);
+            items.EnhanceOne(itemId);
         }
 
-        Assert.Equal((100, 0), (items.GetLevel(first), items.GetFragmentOwned(first)));
-        Earn(type, first, 4);
-        Assert.Equal(items.MaxLevelCode, items.EnhanceOne(first).LogicCode);
-        Assert.Equal((100, 4), (items.GetLevel(first), items.GetFragmentOwned(first)));
-        Assert.Equal(LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT, items.FuseOne(first).LogicCode);
+        Assert.Equal((100, 0), (items.GetLevel(itemId), items.GetFragmentOwned(itemId)));
+        Earn(type, itemId, 4);
+        Assert.Equal(items.MaxLevelCode, items.EnhanceOne(itemId).LogicCode);
+        Assert.Equal((100, 4), (items.GetLevel(itemId), items.GetFragmentOwned(itemId)));
+        Assert.Equal(LogicCode.FUSE_ITEM_NOT_HAVE_ENOUGH_FRAGMENT, items.FuseOne(itemId).LogicCode);
 
         // Fuses as many groups of five copies as there are.
-        Earn(type, first, 13);
-        before = GetStat(stat);
+        Earn(type, itemId, 13);
+        statBefore = GetStat(stat);
         messages.Clear();
-        var fused = items.FuseOne(first);
+        var fused = items.FuseOne(itemId);
         Assert.Equal(
-            (LogicCode.SUCCESS, new ResourceItem(type, first + 1, 3)), (fused.LogicCode, fused.Reward));
+            (LogicCode.SUCCESS, new ResourceItem(type, itemId + 1, 3)), (fused.LogicCode, fused.Reward));
         Assert.Equal(
-            (2, 3, 1), (items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetLevel(first + 1)));
-        Assert.True(GetStat(stat) > before);
+            (2, 3, 1), (items.GetFragmentOwned(itemId), items.GetFragmentOwned(itemId + 1), items.GetLevel(itemId + 1)));
+        Assert.True(GetStat(stat) > statBefore);
         Assert.Equal(["fused"], messages);
 
         // The levels, the copies and the bonuses are the same after saving and loading.
-        before = GetStat(stat);
+        statBefore = GetStat(stat);
         var saves = Singleton.Of<PlayerSaveLoadService>();
         SaveAndLoad(saves.GearCollection);
         SaveAndLoad(saves.SkillCollection);
         SaveAndLoad(saves.PetCollection);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal(
-            (100, 2, 3), (items.GetLevel(first), items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1)));
-        Assert.Equal(before, GetStat(stat));
+            (100, 2, 3), (items.GetLevel(itemId), items.GetFragmentOwned(itemId), items.GetFragmentOwned(itemId + 1)));
+        Assert.Equal(statBefore, GetStat(stat));
     }
 
     [Theory]
     [MemberData(nameof(ItemKinds))]
-    public void Enhance_all_enhances_and_fuses_as_far_as_the_copies_allow(ResourceType type, int first, StatType stat)
+    public void Enhance_all_enhances_and_fuses_as_far_as_the_copies_allow(ResourceType type, int firstId, StatType stat)
     {
         var items = GetItems(type);
         Assert.False(items.CanEnhanceAll());
         Assert.Empty(items.EnhanceAll().Enhanced);
 
         // The best item cannot be fused, however many copies there are.
-        var last = items.Table.Ids.Max();
-        Earn(type, last, GetCopiesUpToMaxLevel(items, from: 1) + 50);
-        var third = items.GetFragmentRequire(1);
-        var second = (third * 5) + GetCopiesUpToMaxLevel(items, from: 1);
-        Earn(type, first, (second * 5) + 3 + GetCopiesUpToMaxLevel(items, from: 1));
+        var lastId = items.Table.Ids.Max();
+        Earn(type, lastId, GetCopiesUpToMaxLevel(items, from: 1) + 50);
+        var thirdItemCopies = items.GetFragmentRequire(1);
+        var secondItemCopies = (thirdItemCopies * 5) + GetCopiesUpToMaxLevel(items, from: 1);
+        Earn(type, firstId, (secondItemCopies * 5) + 3 + GetCopiesUpToMaxLevel(items, from: 1));
         SubscribeToMessages();
 
         var result = items.EnhanceAll();
 
-        Assert.Equal([(first + 1, second), (first + 2, third)], result.Fused.Select(
+        Assert.Equal([(firstId + 1, secondItemCopies), (firstId + 2, thirdItemCopies)], result.Fused.Select(
             static fused => (fused.ResourceId, fused.ResourceBigNumber.GetValueInInteger())));
         Assert.Equal(
-            [(first, 1, 100), (first + 1, 1, 100), (first + 2, 1, 2), (last, 1, 100)],
+            [(firstId, 1, 100), (firstId + 1, 1, 100), (firstId + 2, 1, 2), (lastId, 1, 100)],
             result.Enhanced.Select(static row => (row.EnhancedItem.ResourceId, row.LevelBefore, row.LevelAfter)));
         Assert.Equal((3, 0, 0, 50), (
-            items.GetFragmentOwned(first), items.GetFragmentOwned(first + 1), items.GetFragmentOwned(first + 2),
-            items.GetFragmentOwned(last)));
-        Assert.Equal(LogicCode.FUSE_ITEM_IS_MAX_ITEM, items.FuseOne(last).LogicCode);
+            items.GetFragmentOwned(firstId), items.GetFragmentOwned(firstId + 1), items.GetFragmentOwned(firstId + 2),
+            items.GetFragmentOwned(lastId)));
+        Assert.Equal(LogicCode.FUSE_ITEM_IS_MAX_ITEM, items.FuseOne(lastId).LogicCode);
         Assert.Equal(["enhanced"], messages);
         Assert.False(items.CanEnhanceAll());
         Assert.True(GetStat(stat) > 0);
 
         // The message is also sent if nothing was enhanced, only fused.
         messages.Clear();
-        Earn(type, first, 2);
+        Earn(type, firstId, 2);
         Assert.Single(items.EnhanceAll().Fused);
         Assert.Equal(["enhanced"], messages);
 
         // The number of copies does not overflow.
-        Earn(type, last, int.MaxValue);
-        Assert.Equal(int.MaxValue, items.GetFragmentOwned(last));
+        Earn(type, lastId, int.MaxValue);
+        Assert.Equal(int.MaxValue, items.GetFragmentOwned(lastId));
     }
 
     private static OwnedItems GetItems(ResourceType type) => PlayerService.GetOwnedItems(type)!;

@@ -71,9 +71,9 @@ public class OwnedTablesTests
     {
         var items = new[] { Gear.Weapons, Gear.Armors, Skills.Skills, Pets.Pets }[kind];
         var equippedBonus = items.Find(items.Ids[^1])!.EquippedBonuses.Take(1);
-        var all = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(equippedBonus);
+        var bonuses = items.Ids.Select(id => items.Find(id)!.OwnedBonuses[0]).Concat(equippedBonus);
 
-        Assert.Equal(plannedBonus, all.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), plannedBonus * 0.02);
+        Assert.Equal(plannedBonus, bonuses.Sum(static bonus => bonus.GetValue(OwnedConstant.LEVEL_MAX)), plannedBonus * 0.02);
     }
 
     [Fact]

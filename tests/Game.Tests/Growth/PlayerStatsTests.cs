@@ -25,11 +25,11 @@ public sealed class PlayerStatsTests : IDisposable
     [Fact]
     public void Bonus_groups_are_multiplied_for_attack_and_added_for_other_stats()
     {
-        var bonuses = new Dictionary<EffectGroup, float>
+        var bonusByGroup = new Dictionary<EffectGroup, float>
         {
             [EffectGroup.pets] = 0.1f, [EffectGroup.gear] = 0.2f, [EffectGroup.skills] = 0.5f, [EffectGroup.others] = 1,
         };
-        foreach (var (group, value) in bonuses)
+        foreach (var (group, value) in bonusByGroup)
         {
             Singleton.Of<EffectSources>().Add(new EffectSource(
                 group, () => [EffectData.OfStat(StatType.attack, value), EffectData.OfStat(StatType.health, value)]));
@@ -95,12 +95,12 @@ public sealed class PlayerStatsTests : IDisposable
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.gear, static () =>
             [EffectData.OfStat(StatType.attack, 0.5f), EffectData.OfStat(StatType.attack, 70, CalculationType.add)]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
-        var before = GetValue(StatType.attack);
+        var attackBefore = GetValue(StatType.attack);
         Assert.Equal("+15.4", stats.GetGainText(StatType.attack));
 
         stats.CheatStatLevel(StatType.attack, 2);
 
-        Assert.Equal(15.45, GetValue(StatType.attack) - before, 0.01);
+        Assert.Equal(15.45, GetValue(StatType.attack) - attackBefore, 0.01);
         Assert.Equal(["+0.0075", "+0.085%", "+1%"],
             new[] { StatType.attack_speed, StatType.critical_chance, StatType.critical_damage }.Select(stats.GetGainText));
     }
@@ -128,14 +128,14 @@ public sealed class PlayerStatsTests : IDisposable
     [Fact]
     public void Loading_another_save_updates_the_stats()
     {
-        var saved = Singleton.Of<PlayerSaveLoadService>();
-        var training = new PlayerStatsCollection();
-        training.SetStatLevel(StatType.attack, 101);
-        saved.StatCollection.SaveData(training);
-        var heroes = new PlayerHeroCollection();
-        heroes.OnEarnNewHero(102);
-        heroes.HeroUsing = 102;
-        saved.HeroCollection.SaveData(heroes);
+        var saves = Singleton.Of<PlayerSaveLoadService>();
+        var statsSave = new PlayerStatsCollection();
+        statsSave.SetStatLevel(StatType.attack, 101);
+        saves.StatCollection.SaveData(statsSave);
+        var heroesSave = new PlayerHeroCollection();
+        heroesSave.OnEarnNewHero(102);
+        heroesSave.HeroUsing = 102;
+        saves.HeroCollection.SaveData(heroesSave);
 
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 

@@ -27,22 +27,23 @@ public class PricesTests
     public void The_rewards_of_a_year_of_daily_tasks_do_not_buy_everything()
     {
         var relics = RelicConfigData.Load(Content);
-        Assert.True(Sum(2, 100, level => relics.Relics.Sum(
+        Assert.True(SumPrices(2, 100, level => relics.Relics.Sum(
             relic => relics.GetRelicEnhanceCost(relic.Id, level).GetValueInDouble())) > 15e6);
 
-        Assert.True(ResearchConfigData.Load(Content).Nodes.Sum(static node => Sum(
+        Assert.True(ResearchConfigData.Load(Content).Nodes.Sum(static node => SumPrices(
             1, node.LevelMax, level => ResearchConfigData.GetResearchCost(node, level).GetValueInDouble())) > 4e5);
 
         var heroes = HeroConfigData.Load(Content);
-        Assert.True(OwnedHeroes * Sum(
+        Assert.True(OwnedHeroes * SumPrices(
             2, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroExpRequireOfLevel(level)) > 35_000 * ExpPerShard);
-        Assert.True(OwnedHeroes * Sum(
+        Assert.True(OwnedHeroes * SumPrices(
             1, HeroConstant.HERO_LEVEL_MAX, level => heroes.GetHeroAscensionConfig(level)?.StoneNeed ?? 0) > 7700);
 
         var artifacts = ArtifactConfigData.Load(Content);
         var lands = WorldLandConfigData.Load(Content).Lands.Take(OwnedLands);
-        Assert.True(Sum(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
-            Sum(2, 100, level => artifacts.Artifacts.Take(2 * OwnedLands).Sum(
+        Assert.True(
+            SumPrices(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
+            SumPrices(2, 100, level => artifacts.Artifacts.Take(2 * OwnedLands).Sum(
                 artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
     }
 
@@ -62,5 +63,5 @@ public class PricesTests
         Assert.True(levels[^1].Keys > 120_000);
     }
 
-    private static double Sum(int first, int last, Func<int, double> price) => Enumerable.Range(first, last - first + 1).Sum(price);
+    private static double SumPrices(int first, int last, Func<int, double> price) => Enumerable.Range(first, last - first + 1).Sum(price);
 }

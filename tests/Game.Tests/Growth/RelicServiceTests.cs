@@ -33,11 +33,11 @@ public sealed class RelicServiceTests : IDisposable
         var unlockMessages = 0;
         WorldMessenger.Sub<RelicUnlockMessage>(() => unlockMessages++);
         Money.AddMoney(MoneyType.relic, 59);
-        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, -1, 59), (service.UnlockNewRelic(out var none).LogicCode, none, Urns));
+        Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, -1, 59), (service.UnlockNewRelic(out var noRelic).LogicCode, noRelic, Urns));
 
         Money.AddMoney(MoneyType.relic, 1);
-        Assert.Equal((LogicCode.SUCCESS, 0), (service.UnlockNewRelic(out var first).LogicCode, Urns));
-        Assert.Equal(first, service.Relics.GetEquippedId((int)RelicType.R1));
+        Assert.Equal((LogicCode.SUCCESS, 0), (service.UnlockNewRelic(out var firstRelic).LogicCode, Urns));
+        Assert.Equal(firstRelic, service.Relics.GetEquippedId((int)RelicType.R1));
         Assert.Equal("1/28", service.GetRelicDiscovered());
 
         Money.AddMoney(MoneyType.relic, new BigNumber(UnitType.B, 1));
@@ -82,28 +82,28 @@ public sealed class RelicServiceTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(80);
         var dots = SingleBehaviour.Of<NotificationService>();
         dots.InitData();
-        var shown = ShowNotificationType.none;
+        var shownDot = ShowNotificationType.none;
         WorldMessenger.Sub<NotificationMessage>(message =>
-            shown = message.NotificationType == NotificationType.relic ? message.ShowNotificationType : shown);
+            shownDot = message.NotificationType == NotificationType.relic ? message.ShowNotificationType : shownDot);
 
         Money.AddMoney(MoneyType.relic, 60);
         device.RunFrames();
-        Assert.Equal(ShowNotificationType.dot, shown);
+        Assert.Equal(ShowNotificationType.dot, shownDot);
         service.UnlockNewRelic(out _);
         device.RunFrames();
-        Assert.Equal(ShowNotificationType.none, shown);
+        Assert.Equal(ShowNotificationType.none, shownDot);
     }
 
     [Fact]
     public void Loading_another_save_updates_the_equipped_relics_and_the_stats()
     {
         var attack = Attack;
-        var other = new PlayerRelicCollection();
-        other.Relics.Add(125);
-        other.Relics.Equip((int)RelicType.R7, 125);
+        var otherSave = new PlayerRelicCollection();
+        otherSave.Relics.Add(125);
+        otherSave.Relics.Equip((int)RelicType.R7, 125);
         var damage = PlayerService.PlayerStatsService.GetPlayerStat(StatType.critical_damage);
 
-        Singleton.Of<PlayerSaveLoadService>().RelicCollection.SaveData(other);
+        Singleton.Of<PlayerSaveLoadService>().RelicCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         Assert.True(Attack > attack);
@@ -138,10 +138,10 @@ public sealed class RelicServiceTests : IDisposable
     [Fact]
     public void No_relic_casts_a_skill_that_activates_another_relic()
     {
-        var casts = service.Config.Relics.Where(static relic => relic.Effects[0].Effect.EffectType == Effect.EffectType.use_skill)
+        var castSkills = service.Config.Relics.Where(static relic => relic.Effects[0].Effect.EffectType == Effect.EffectType.use_skill)
             .Select(static relic => relic.Effects[0].Effect.EffectTargetId);
-        var triggers = service.Config.Relics.Where(static relic => relic.TriggerType == Treasures.TreasureTriggerType.skill_active)
+        var triggerSkills = service.Config.Relics.Where(static relic => relic.TriggerType == Treasures.TreasureTriggerType.skill_active)
             .Select(static relic => relic.TriggerTargetId);
-        Assert.Empty(casts.Intersect(triggers));
+        Assert.Empty(castSkills.Intersect(triggerSkills));
     }
 }

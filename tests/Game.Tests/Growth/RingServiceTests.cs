@@ -123,7 +123,7 @@ public sealed class RingServiceTests : IDisposable
     [InlineData(1, 15, 40)]
     [InlineData(50, 260, 6655)]
     [InlineData(52, 270, 7165)]
-    public void Prices_of_stars_continue_past_the_end_of_the_table(int star, int nextCost, int dustBack)
+    public void Prices_of_ring_stars_continue_past_the_end_of_the_table(int star, int nextCost, int dustBack)
     {
         Assert.Equal(nextCost, rings.Config.GetRingEnhanceCost(star + 1));
         Assert.Equal(dustBack, rings.Config.GetRingDismantleReturn(star));

@@ -18,11 +18,11 @@ public sealed class SkillServiceTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void The_values_of_a_cast_depend_on_the_skill_level_and_on_bonuses()
+    public void Skill_damage_and_cooldown_depend_on_the_skill_level_and_on_bonuses()
     {
         Assert.False(skills.TryGetSkillEffectDataMessage(999, out _));
         Assert.Equal((0, 0, ""), (skills.GetCooldownTime(999), skills.GetActivateCooldownTime(999), skills.GetSkillDescription(999)));
-        Assert.True(skills.TryGetSkillEffectDataMessage(121, out var first));
+        Assert.True(skills.TryGetSkillEffectDataMessage(121, out var dataBefore));
         skills.Skills.OnEarn(121, 2 + 2);
         skills.Skills.EnhanceAll();
         Assert.Equal(2, skills.Skills.GetLevel(121) - 1);
@@ -36,11 +36,11 @@ public sealed class SkillServiceTests : IDisposable
         ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        skills.TryGetSkillEffectDataMessage(121, out var now);
-        Assert.Equal(first.SkillDamage * 1.08 * 2, now.SkillDamage, 0.01);
-        Assert.Equal(first.Effects[0].EffectValue + 0.004, now.Effects[0].EffectValue, 0.0001);
-        Assert.Equal(first.SkillCooldown * 0.2f, skills.GetCooldownTime(121), 0.001);
-        Assert.Equal((first.SkillDuration, first.SkillInterval), (now.SkillDuration, now.SkillInterval));
+        skills.TryGetSkillEffectDataMessage(121, out var dataAfter);
+        Assert.Equal(dataBefore.SkillDamage * 1.08 * 2, dataAfter.SkillDamage, 0.01);
+        Assert.Equal(dataBefore.Effects[0].EffectValue + 0.004, dataAfter.Effects[0].EffectValue, 0.0001);
+        Assert.Equal(dataBefore.SkillCooldown * 0.2f, skills.GetCooldownTime(121), 0.001);
+        Assert.Equal((dataBefore.SkillDuration, dataBefore.SkillInterval), (dataAfter.SkillDuration, dataAfter.SkillInterval));
     }
 
     [Fact]

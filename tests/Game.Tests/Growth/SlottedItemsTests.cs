@@ -56,7 +56,7 @@ public sealed class SlottedItemsTests : IDisposable
     [InlineData(true, 3, "1 2", "1 2 - - - -", "2 1 - - - -")]
     [InlineData(true, 0, "1 2", "- - 1 - - -", "- - 1 - - -")]
     public void Quick_equip_fills_the_unlocked_slots_with_the_best_items(
-        bool alwaysBestFirst, int unlockedCount, string owned, string before, string after)
+        bool alwaysBestFirst, int unlockedCount, string ownedIds, string slotsBefore, string slotsAfter)
     {
         var stock = new OwnedStock("id");
         var slots = new OwnedSlots(6, "id");
@@ -77,21 +77,23 @@ public sealed class SlottedItemsTests : IDisposable
             IsUnlocked = feature => feature < FeatureType.skill_slot1 + unlockedCount || feature == FeatureType.skill_slot5,
             AlwaysBestFirst = alwaysBestFirst,
         };
-        foreach (var id in owned.Split(' '))
+        foreach (var id in ownedIds.Split(' '))
         {
             stock.Add(int.Parse(id), 1);
         }
 
         var slot = 0;
-        foreach (var id in before.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (var id in slotsBefore.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             slots[++slot] = id == "-" ? -1 : int.Parse(id);
         }
 
         items.QuickEquip();
 
-        Assert.Equal(after, ListSlots(items));
-        Assert.Equal(after.Split(' ')[..unlockedCount].Count(static id => id != "-"), messages.Count(static text => text.Contains('+')));
+        Assert.Equal(slotsAfter, ListSlots(items));
+        Assert.Equal(
+            slotsAfter.Split(' ')[..unlockedCount].Count(static id => id != "-"),
+            messages.Count(static text => text.Contains('+')));
     }
 
     [Fact]

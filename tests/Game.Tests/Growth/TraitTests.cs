@@ -36,10 +36,10 @@ public sealed class TraitTests : IDisposable
 
         traits.ChangeLockTraitStatus(2);
         traits.ChangeLockTraitStatus(5);
-        var before = Slots.ToDictionary();
+        var traitsBefore = Slots.ToDictionary();
         Assert.Equal((15, 2), (traits.GetTraitCost(out var locked), locked));
         Assert.Equal(LogicCode.SUCCESS, traits.ChangeTrait().LogicCode);
-        Assert.Equal([2, 5], Slots.Keys.Where(slot => before[slot] == Slots[slot]));
+        Assert.Equal([2, 5], Slots.Keys.Where(slot => traitsBefore[slot] == Slots[slot]));
         Assert.Equal(0, Keys);
 
         Assert.All([1, 3, 4], traits.ChangeLockTraitStatus);
@@ -124,18 +124,18 @@ public sealed class TraitTests : IDisposable
         Assert.NotEqual(100_000, Keys);
 
         device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_trait_info));
-        var before = Keys;
+        var keysBefore = Keys;
         device.RunSeconds(3);
-        Assert.Equal(before, Keys);
+        Assert.Equal(keysBefore, Keys);
         device.RunUntilEnded(UIService.CloseModalAsync());
         device.RunSeconds(1);
-        Assert.NotEqual(before, Keys);
+        Assert.NotEqual(keysBefore, Keys);
 
         // A double click on "Stop" does not start drawing again.
-        var stop = device.Labels().Last(static label => label.Text == "Stop").Center;
-        device.Click(stop);
+        var stopButtonCenter = device.Labels().Last(static label => label.Text == "Stop").Center;
+        device.Click(stopButtonCenter);
         device.RunSeconds(0.1);
-        device.Click(stop);
+        device.Click(stopButtonCenter);
         device.RunSeconds(1);
         Assert.Equal((0, false), (UIController.Modals.Count, traits.AutoChange));
         device.Click("Auto change");

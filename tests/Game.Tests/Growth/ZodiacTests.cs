@@ -11,7 +11,7 @@ namespace Game.Tests.Growth;
 
 public sealed class ZodiacTests : IDisposable
 {
-    private const int Day = 86400;
+    private const int SecondsPerDay = 86400;
     private readonly TestHost device = new();
     private readonly ZodiacService zodiac;
 
@@ -35,22 +35,22 @@ public sealed class ZodiacTests : IDisposable
     public void Dispose() => device.Dispose();
 
     [Fact]
-    public void Bonuses_are_summed_once_for_twenty_tickets_and_each_star_is_published()
+    public void Twenty_tickets_update_the_bonuses_once_and_publish_each_found_star()
     {
-        var (publishedStars, sums) = (new List<int>(), 0);
+        var (publishedStars, bonusSums) = (new List<int>(), 0);
         WorldMessenger.Sub<ZodiacStarLevelChange>(star => publishedStars.Add(star.StarId));
-        WorldMessenger.Sub<ReloadEffectMessage>(() => sums++);
+        WorldMessenger.Sub<ReloadEffectMessage>(() => bonusSums++);
         Tickets = 19;
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 19), (zodiac.OnRollZodiac(20).LogicCode, Tickets));
 
         Tickets = 20;
         var rewards = zodiac.OnRollZodiac(20).Rewards;
 
-        var found = rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).Select(static item => item.ResourceId)
+        var foundStars = rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).Select(static item => item.ResourceId)
             .ToList();
-        Assert.Equal((20, 0, 1, 1), (rewards.Count, Tickets, sums, found[0]));
-        Assert.Equal(found, publishedStars);
-        Assert.All(found.CountBy(static star => star), star => Assert.Equal(
+        Assert.Equal((20, 0, 1, 1), (rewards.Count, Tickets, bonusSums, foundStars[0]));
+        Assert.Equal(foundStars, publishedStars);
+        Assert.All(foundStars.CountBy(static star => star), star => Assert.Equal(
             (star.Value, star.Value == 1), (zodiac.GetPlayerStar(star.Key)!.Level, zodiac.IsNewStar(star.Key))));
 
         // Each ticket gives 15 experience, and some have experience as their reward.
@@ -111,22 +111,22 @@ public sealed class ZodiacTests : IDisposable
         }
 
         Tickets = 400;
-        var found = zodiac.OnRollZodiac(400).Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).ToList();
-        Assert.Equal(12, found.Count);
+        var foundStars = zodiac.OnRollZodiac(400).Rewards.Where(static item => item.ResourceType == ResourceType.zodiac_star).ToList();
+        Assert.Equal(12, foundStars.Count);
         Assert.All(zodiac.Config.Stars, star => Assert.Equal(100, zodiac.GetPlayerStar(star.Id)!.Level));
 
         var epicStars = new ResourceItem(ResourceType.zodiac_star_random, (int)RarityEnum.epic, 3);
         Assert.Equal([new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([epicStars]));
-        var before = zodiac.GetZodiacCurrentExpByMaxExp().Current;
+        var expBefore = zodiac.GetZodiacCurrentExpByMaxExp().Current;
         zodiac.OnReceiveZodiacStar(1, 2);
-        Assert.Equal((100, 40), (zodiac.GetPlayerStar(1)!.Level, zodiac.GetZodiacCurrentExpByMaxExp().Current - before));
+        Assert.Equal((100, 40), (zodiac.GetPlayerStar(1)!.Level, zodiac.GetZodiacCurrentExpByMaxExp().Current - expBefore));
     }
 
     [Theory]
     [InlineData(false, 3, 4)]
     [InlineData(false, 9, 9)]
     [InlineData(true, 3, 6)]
-    public void A_new_day_fills_up_the_tickets(bool hasPack, int before, int after)
+    public void A_new_day_fills_up_the_tickets(bool hasPack, int ticketsBefore, int ticketsAfter)
     {
         if (hasPack)
         {
@@ -136,10 +136,10 @@ public sealed class ZodiacTests : IDisposable
             Assert.False(pack.Grant("zodiac"));
         }
 
-        Tickets = before;
-        TimeService.AddCheatTime(Day);
+        Tickets = ticketsBefore;
+        TimeService.AddCheatTime(SecondsPerDay);
         device.RunSeconds(3);
-        Assert.Equal(after, Tickets);
+        Assert.Equal(ticketsAfter, Tickets);
     }
 
     [Fact]
@@ -206,9 +206,9 @@ public sealed class ZodiacTests : IDisposable
             zodiac.OnReceiveZodiacStar(star.Id, star.Id == 5 ? level : 9);
         }
 
-        ResourceItem found = new(ResourceType.zodiac_star, 5, 1);
+        ResourceItem foundStar = new(ResourceType.zodiac_star, 5, 1);
         device.RunUntilEnded(UIService.OpenModalAsync(
-            ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { found, found }]));
+            ModalType.modal_zodiac_show_rewards, args: [new List<ResourceItem> { foundStar, foundStar }]));
 
         Assert.Equal(isAnnounced, device.Labels().Any(static label => label.Text.Contains("awake", StringComparison.Ordinal)));
     }
