@@ -52,7 +52,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             number *= UnitMaxValue;
         }
 
-        Add(lowestUnit, lowestUnit > 0 ? Math.Round(number) : number);
+        AddAmount(lowestUnit, lowestUnit > 0 ? Math.Round(number) : number);
     }
 
     /// <summary>Creates the sum of some units.</summary>
@@ -67,7 +67,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     [InlineArray(LastUnit + 1)]
     private struct UnitAmounts
     {
-        private float first;
+        private float firstAmount;
     }
 
     public static BigNumber Zero => default;
@@ -79,10 +79,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public static BigNumber operator +(in BigNumber a, in BigNumber b)
     {
         var sum = a;
-        for (var remaining = b.nonZeroUnits; remaining != 0; remaining &= remaining - 1)
+        for (var remainingUnits = b.nonZeroUnits; remainingUnits != 0; remainingUnits &= remainingUnits - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(remaining);
-            sum.Add(unit, b.amounts[unit]);
+            var unit = BitOperations.TrailingZeroCount(remainingUnits);
+            sum.AddAmount(unit, b.amounts[unit]);
         }
 
         return sum;
@@ -169,9 +169,9 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
             return a.nonZeroUnits == b.nonZeroUnits;
         }
 
-        for (var remaining = a.nonZeroUnits | b.nonZeroUnits; remaining != 0; remaining &= remaining - 1)
+        for (var remainingUnits = a.nonZeroUnits | b.nonZeroUnits; remainingUnits != 0; remainingUnits &= remainingUnits - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(remaining);
+            var unit = BitOperations.TrailingZeroCount(remainingUnits);
             if (MathF.Round(a.amounts[unit]) != MathF.Round(b.amounts[unit]))
             {
                 return false;
@@ -233,10 +233,10 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
     public readonly Unit[] ToUnits()
     {
         var units = new Unit[BitOperations.PopCount(nonZeroUnits | 1)];
-        var remaining = nonZeroUnits | 1;
-        for (var i = 0; i < units.Length; i++, remaining &= remaining - 1)
+        var remainingUnits = nonZeroUnits | 1;
+        for (var i = 0; i < units.Length; i++, remainingUnits &= remainingUnits - 1)
         {
-            var unit = BitOperations.TrailingZeroCount(remaining);
+            var unit = BitOperations.TrailingZeroCount(remainingUnits);
             units[i] = new Unit((UnitType)unit, amounts[unit]);
         }
 
@@ -308,16 +308,16 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
 
     private static int Compare(in BigNumber a, in BigNumber b)
     {
-        var remaining = a.nonZeroUnits | b.nonZeroUnits;
-        while (remaining != 0)
+        var remainingUnits = a.nonZeroUnits | b.nonZeroUnits;
+        while (remainingUnits != 0)
         {
-            var unit = BitOperations.Log2(remaining);
+            var unit = BitOperations.Log2(remainingUnits);
             if (a.amounts[unit] != b.amounts[unit])
             {
                 return a.amounts[unit] > b.amounts[unit] ? 1 : -1;
             }
 
-            remaining ^= 1UL << unit;
+            remainingUnits ^= 1UL << unit;
         }
 
         return 0;
@@ -339,7 +339,7 @@ public struct BigNumber : IEquatable<BigNumber>, IComparable<BigNumber>
         return value / 1e9;
     }
 
-    private void Add(int unit, double amount)
+    private void AddAmount(int unit, double amount)
     {
         var sum = amounts[unit] + amount;
         while (unit < LastUnit && (float)sum >= UnitMaxValue)

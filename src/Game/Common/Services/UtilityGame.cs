@@ -33,13 +33,13 @@ public static class UtilityGame
 
         var area = source.Area;
         var box = new SKRect(float.MaxValue, float.MaxValue, float.MinValue, float.MinValue);
-        Include(area.Left, area.Top);
-        Include(area.Right, area.Top);
-        Include(area.Left, area.Bottom);
-        Include(area.Right, area.Bottom);
+        IncludePoint(area.Left, area.Top);
+        IncludePoint(area.Right, area.Top);
+        IncludePoint(area.Left, area.Bottom);
+        IncludePoint(area.Right, area.Bottom);
         return box;
 
-        void Include(float x, float y)
+        void IncludePoint(float x, float y)
         {
             var corner = target.FromCanvas(source.ToCanvas(new(x, y)));
             box = new SKRect(Math.Min(box.Left, corner.X), Math.Min(box.Top, corner.Y),
