@@ -25,8 +25,8 @@ public sealed class NodeBoardUI : ScrollView, ISampled
         {
             foreach (var (nodeIndex, node) in line.Index())
             {
-                var (along, across) = ((lineIndex + 0.5f) / lines.Length, (nodeIndex + 0.5f) / line.Count());
-                elements[node.Id].Anchor = isSideways ? Anchor.At(along, across) : Anchor.At(across, along);
+                var (linePosition, positionInLine) = ((lineIndex + 0.5f) / lines.Length, (nodeIndex + 0.5f) / line.Count());
+                elements[node.Id].Anchor = isSideways ? Anchor.At(linePosition, positionInLine) : Anchor.At(positionInLine, linePosition);
                 canvas.Add(elements[node.Id]);
             }
         }

@@ -68,7 +68,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
                         Gap = 22,
                         Children =
                         [
-                            new Column { Width = 330, Gap = 10, Children = [levelProgress, MakeDuration()] },
+                            new Column { Width = 330, Gap = 10, Children = [levelProgress, MakeDurationRow()] },
                             new Column { Grow = 1, Children = [freeBtn, adBtn, countdownHolder] },
                         ],
                     },
@@ -92,7 +92,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
 
     protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
 
-    private Row MakeDuration() => new()
+    private Row MakeDurationRow() => new()
     {
         Gap = 10,
         Children =

@@ -41,7 +41,7 @@ public sealed class BoosterVipController : BaseButtonUI
                                 Children =
                                 [
                                     vipTxt,
-                                    new Row { Gap = 28, Children = [.. Vip.GetEffectsOfLevel(1).Zip(vipEffects, MakeEffect)] },
+                                    new Row { Gap = 28, Children = [.. Vip.GetEffectsOfLevel(1).Zip(vipEffects, MakeEffectRow)] },
                                 ],
                             },
                             new Box
@@ -63,7 +63,7 @@ public sealed class BoosterVipController : BaseButtonUI
 
     protected override void Created() => WorldMessenger.Sub<BoosterVipLevelUp>(ShowVip).AddTo(this);
 
-    private static Row MakeEffect(EffectData effect, Label value) => new()
+    private static Row MakeEffectRow(EffectData effect, Label value) => new()
     {
         Gap = 8,
         Children = [new Picture(LoadSpriteService.LoadEffectIcon(effect)) { Size = 40 }, value],

@@ -18,18 +18,18 @@ public sealed class ModalHeroDetailStat : Grid
     /// <summary>Updates the list of stats.</summary>
     public void LoadHeroDetailTxtTest()
     {
-        var count = 0;
+        var statCount = 0;
         foreach (var stat in PlayerService.PlayerStatsService.CurrentPlayerStats.AllStats.Keys)
         {
-            if (count == statElements.Count)
+            if (statCount == statElements.Count)
             {
                 statElements.Add(Add(new HeroStatElement()));
             }
 
-            statElements[count++].InitData(stat);
+            statElements[statCount++].InitData(stat);
         }
 
-        var rowCount = (count + Columns - 1) / Columns;
+        var rowCount = (statCount + Columns - 1) / Columns;
         Height = MinHeight = GetHeight(rowCount, HeroStatElement.BaseHeight);
         MaxHeight = GetHeight(rowCount, MaxRowHeight);
     }

@@ -161,7 +161,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
         if (Heroes.IsHeroOwned(hero.Id))
         {
-            LoadOwnedHero();
+            LoadOwnedHeroButtons();
         }
         else if (hero.CanBuy)
         {
@@ -171,11 +171,11 @@ public sealed partial class SheetHeroChangeUI : Sheet
         }
         else
         {
-            LoadMissingHero();
+            LoadMissingHeroButtons();
         }
     }
 
-    private void LoadOwnedHero()
+    private void LoadOwnedHeroButtons()
     {
         var isEquipped = Heroes.IsHeroEquipped(hero.Id);
         equipBtn.Active = true;
@@ -196,7 +196,7 @@ public sealed partial class SheetHeroChangeUI : Sheet
 
     // Shows the button that leads to the view where the player gets the hero, or a hint while the hero isn't available
     // there. For a hero without a source, the hint says that it is coming soon.
-    private void LoadMissingHero()
+    private void LoadMissingHeroButtons()
     {
         heroSource = HeroSource.Find(hero.UnlockCondition);
         var isSourceAvailable = heroSource?.IsAvailable(hero.Id) == true;

@@ -11,7 +11,7 @@ public sealed class PointBoardUI : Column
     private readonly PointBoard board;
     private readonly string pointsTextKey;
     private readonly string confirmTextKey;
-    private readonly NodeBoardUI nodes;
+    private readonly NodeBoardUI boardView;
     private readonly NodeDetail buffDetail;
     private readonly NumberLabel pointTxt = new(TextStyle.Strong with { Size = 40 });
     private readonly ButtonHold enhanceBtn = new(ButtonStyle.Green) { Grow = 1.35f, Height = 92 };
@@ -25,7 +25,7 @@ public sealed class PointBoardUI : Column
         this.board = board;
         this.pointsTextKey = pointsTextKey;
         this.confirmTextKey = confirmTextKey;
-        nodes = new NodeBoardUI(board.NodeBoard, isSideways: false, OnNewBuffSelected) { Grow = 1 };
+        boardView = new NodeBoardUI(board.NodeBoard, isSideways: false, OnNewBuffSelected) { Grow = 1 };
         buffDetail = new NodeDetail(board.NodeBoard);
         enhanceBtn.Clicked = OnClickLearn;
         resetBtn = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.RESET), ButtonStyle.Blue)
@@ -38,7 +38,7 @@ public sealed class PointBoardUI : Column
         Gap = 16;
         Children =
         [
-            nodes,
+            boardView,
             buffDetail,
             new SheetActionBar { Children = [MakePointsButton(), resetBtn, enhanceBtn] },
         ];
@@ -47,7 +47,7 @@ public sealed class PointBoardUI : Column
     /// <summary>Updates everything. The selected node stays selected.</summary>
     public void Open()
     {
-        nodes.ReloadData();
+        boardView.ReloadData();
         OnNewBuffSelected(selectedId);
     }
 
@@ -73,7 +73,7 @@ public sealed class PointBoardUI : Column
     private void OnNewBuffSelected(int id)
     {
         selectedId = id;
-        nodes.Select(id);
+        boardView.Select(id);
         buffDetail.SetData(id);
         LoadButton();
     }

@@ -40,8 +40,8 @@ public sealed class ModalRingDetailUI : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("new") { Prepare = static () => Forge(RarityEnum.common, 1, 0) },
-        new("equipped") { Prepare = static () => Rings.EquipRing(Forge(RarityEnum.exotic, 148, 60).Id) },
+        new("new") { Prepare = static () => ForgeRing(RarityEnum.common, 1, 0) },
+        new("equipped") { Prepare = static () => Rings.EquipRing(ForgeRing(RarityEnum.exotic, 148, 60).Id) },
     ];
 
     private static RingService Rings => PlayerService.RingService;
@@ -97,7 +97,7 @@ public sealed class ModalRingDetailUI : Modal
                                 new Row
                                 {
                                     Gap = 14,
-                                    Children = [MakeStat(StatType.attack, attackEffect), MakeStat(StatType.health, hpEffect)],
+                                    Children = [MakeStatRow(StatType.attack, attackEffect), MakeStatRow(StatType.health, hpEffect)],
                                 },
                                 dismantleBtn,
                                 equippedObj,
@@ -111,14 +111,14 @@ public sealed class ModalRingDetailUI : Modal
         };
     }
 
-    private static PlayerRing Forge(RarityEnum rarity, int level, int star)
+    private static PlayerRing ForgeRing(RarityEnum rarity, int level, int star)
     {
         var ring = Rings.CheatForge(rarity, level);
         ring.Star = star;
         return ring;
     }
 
-    private static Row MakeStat(StatType stat, Label value) => new()
+    private static Row MakeStatRow(StatType stat, Label value) => new()
     {
         Grow = 1,
         Height = 76,

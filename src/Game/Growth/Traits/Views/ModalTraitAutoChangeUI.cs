@@ -23,7 +23,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
     {
         service.AutoChange = false;
         data = args is [ModalTraitAutoChangeData given, ..] ? given : null;
-        Choose(service.TraitRarityAutoChange);
+        ChooseRarity(service.TraitRarityAutoChange);
     }
 
     public override void DidPopExit()
@@ -62,7 +62,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
         Width = 340,
         Height = 260,
         Background = "ui/well",
-        Clicked = () => Choose(rarity),
+        Clicked = () => ChooseRarity(rarity),
         Children =
         [
             new Picture(LoadSpriteService.LoadTraitRarityIcon(rarity)) { Size = 150, Anchor = Anchor.Middle },
@@ -76,7 +76,7 @@ public sealed class ModalTraitAutoChangeUI : Modal
         ],
     };
 
-    private void Choose(TraitRarity rarity)
+    private void ChooseRarity(TraitRarity rarity)
     {
         if (rarity != service.TraitRarityAutoChange)
         {

@@ -33,12 +33,12 @@ public sealed class ModalTraitInfoUI : Modal
             {
                 Fades = true,
                 MaxHeight = 1290,
-                Content = new Column { Gap = 12, Padding = (0, 0, 0, 12), Children = [.. config.Traits.Select(MakeTrait)] },
+                Content = new Column { Gap = 12, Padding = (0, 0, 0, 12), Children = [.. config.Traits.Select(MakeTraitRow)] },
             },
         ],
     };
 
-    private Row MakeTrait(TraitBuffCsv trait) => MakeTableRow(
+    private Row MakeTraitRow(TraitBuffCsv trait) => MakeTableRow(
         "ui/row",
         new Picture(LoadSpriteService.LoadEffectIcon(trait.Effect)) { Anchor = Anchor.Fill },
         row => new Label(config.GetEffect(trait.Id, row.Rarity)!.Value.GetSignedValue(), TextStyle.Strong with { Size = 25 })

@@ -36,11 +36,11 @@ public sealed class ModalTraitSynergyUI : Modal
                 Align = TextAlign.Center,
                 Margin = (0, 0, 0, 10),
             },
-            .. Enum.GetValues<TraitSynergy>().Select(MakeSynergy),
+            .. Enum.GetValues<TraitSynergy>().Select(MakeSynergyRow),
         ],
     };
 
-    private Row MakeSynergy(TraitSynergy synergy)
+    private Row MakeSynergyRow(TraitSynergy synergy)
     {
         var reachedBonus = service.Config.GetSynergyBonus(synergy, service.GetActiveTraitSynergy(synergy));
         var name = TextOf(LocalizeConstant.TRAIT_TYPE_NAME, synergy);

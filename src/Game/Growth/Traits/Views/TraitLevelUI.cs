@@ -17,7 +17,7 @@ public sealed class TraitLevelUI : Row
         Padding = (24, 0);
         Gap = 28;
         Background = "ui/well";
-        Children = [levelProgress, .. effects.Zip(valueLabels, MakeEffect)];
+        Children = [levelProgress, .. effects.Zip(valueLabels, MakeEffectRow)];
     }
 
     private static TraitService Traits => PlayerService.TraitService;
@@ -44,7 +44,7 @@ public sealed class TraitLevelUI : Row
         shownLevel = Traits.Level;
     }
 
-    private static Row MakeEffect(EffectData effect, Label valueLabel) => new()
+    private static Row MakeEffectRow(EffectData effect, Label valueLabel) => new()
     {
         Gap = 8,
         Children = [new Picture(LoadSpriteService.LoadEffectIcon(effect)) { Size = 46 }, valueLabel],

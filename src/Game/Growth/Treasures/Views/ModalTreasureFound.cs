@@ -40,7 +40,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
         equipBtn.Clicked = OnClickEquip;
         icon = new GlowingIcon(items.GetPicture(items.Find(Id)!), Palette.Shine, IconSize);
         var info = new TreasureInfo(items);
-        info.SetData(Id, showsNext: false);
+        info.SetData(Id, showsNextLevel: false);
         details = new Column
         {
             Gap = 54,

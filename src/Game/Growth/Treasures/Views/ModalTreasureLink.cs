@@ -39,12 +39,12 @@ public sealed class ModalTreasureLink : Modal
             Children =
             [
                 new PanelLight(520),
-                link is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkill(skill) : MakeCards(link),
+                link is { ResourceType: ResourceType.skill, Ids: [var skill] } ? MakeSkillRow(skill) : MakeCards(link),
             ],
         };
     }
 
-    private static Row MakeSkill(int id)
+    private static Row MakeSkillRow(int id)
     {
         var description = new SkillDescriptionSection(id) { Grow = 1 };
         description.LoadData();

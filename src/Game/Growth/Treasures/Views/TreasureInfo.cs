@@ -25,12 +25,12 @@ public sealed class TreasureInfo : Column
     }
 
     /// <summary>Shows a treasure as it is now.</summary>
-    /// <param name="showsNext">Whether the bonuses of the next level are shown, too, if there is one.</param>
-    public void SetData(int id, bool showsNext)
+    /// <param name="showsNextLevel">Whether the bonuses of the next level are shown, too, if there is one.</param>
+    public void SetData(int id, bool showsNextLevel)
     {
         var level = items.GetLevel(id);
         var effects = items.GetOwnedEffects(id, level);
-        var nextEffects = items.GetOwnedEffects(id, showsNext && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
+        var nextEffects = items.GetOwnedEffects(id, showsNextLevel && level < TreasureConstant.LEVEL_MAX ? level + 1 : level);
         while (rows.Count < effects.Count)
         {
             rows.Add(bonuses.Add(new EffectRow(EffectRowStyle.Dark)));

@@ -25,7 +25,7 @@ public sealed class TreasureOverview : Column
         panel = new TreasurePanel(items) { Grow = 1, Enhanced = LoadKinds };
         selectedKind = kindCards[0].Kind;
         Gap = 20;
-        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kindCards.Select(MakeKind)] }, panel];
+        Children = [new Grid { Columns = columns, RowGap = 16, Children = [.. kindCards.Select(MakeKindNode)] }, panel];
     }
 
     /// <summary>Called after the player has selected a kind.</summary>
@@ -59,7 +59,7 @@ public sealed class TreasureOverview : Column
         }
     }).AddTo(this);
 
-    private Node MakeKind((int Kind, TreasureCard Card) kind) => items.Kinds is not { } kindTexts
+    private Node MakeKindNode((int Kind, TreasureCard Card) kind) => items.Kinds is not { } kindTexts
         ? kind.Card
         : new Column
         {

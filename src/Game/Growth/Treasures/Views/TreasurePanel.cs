@@ -146,7 +146,7 @@ public sealed class TreasurePanel : Row
         nameTxt.Text = items.GetName(id);
         levelTxt.Text = Text(LocalizeConstant.LV_X, items.GetLevel(id));
         levelTxt.Active = isOwned;
-        info.SetData(id, showsNext: isOwned);
+        info.SetData(id, showsNextLevel: isOwned);
         equipBtn.Active = isOwned && !isEquipped;
         equippedBtn.Active = isEquipped;
         var lockReason = items.Shop?.GetLockReason(SelectedTreasure.Id) ?? "";

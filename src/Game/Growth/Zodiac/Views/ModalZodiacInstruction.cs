@@ -29,16 +29,16 @@ public sealed class ModalZodiacInstruction : Modal
         nextBtn.Clicked = () => ShowPage(currentPage + 1);
         pages =
         [
-            (LocalizeConstant.ZODIAC_HELP, MakeHelp()),
-            (LocalizeConstant.ZODIAC_HELP_LEVELS, MakeLevels()),
-            (LocalizeConstant.ZODIAC_HELP_CHANCES, MakeChances()),
+            (LocalizeConstant.ZODIAC_HELP, MakeHelpPage()),
+            (LocalizeConstant.ZODIAC_HELP_LEVELS, MakeLevelsPage()),
+            (LocalizeConstant.ZODIAC_HELP_CHANCES, MakeChancesPage()),
         ];
         panel.Add(new Box { Height = PageHeight, Children = [.. pages.Select(static page => page.Content)] });
         panel.Add(new Row { Children = [prevBtn, new Box { Grow = 1, Children = [dots] }, nextBtn] });
         return panel;
     }
 
-    private static Column MakeHelp()
+    private static Column MakeHelpPage()
     {
         var sign = new SignPicture(ZodiacType.leo, 240, []) { Anchor = Anchor.Middle };
         sign.LoadLines();
@@ -56,7 +56,7 @@ public sealed class ModalZodiacInstruction : Modal
         };
     }
 
-    private static Row MakeBonus(StatType stat, float value) => new()
+    private static Row MakeBonusRow(StatType stat, float value) => new()
     {
         Grow = 1,
         Gap = 12,
@@ -67,7 +67,7 @@ public sealed class ModalZodiacInstruction : Modal
         ],
     };
 
-    private ScrollView MakeLevels() => new()
+    private ScrollView MakeLevelsPage() => new()
     {
         Fades = true,
         Content = new Column
@@ -88,15 +88,15 @@ public sealed class ModalZodiacInstruction : Modal
                             Align = Anchor.Left,
                             Children = [new LevelRing(70, 6, new Label($"{level.Level}", TextStyle.Strong) { Anchor = Anchor.Middle })],
                         },
-                        MakeBonus(StatType.attack, level.AttackBuff),
-                        MakeBonus(StatType.health, level.HpBuff),
+                        MakeBonusRow(StatType.attack, level.AttackBuff),
+                        MakeBonusRow(StatType.health, level.HpBuff),
                     ],
                 }),
             ],
         },
     };
 
-    private Column MakeChances()
+    private Column MakeChancesPage()
     {
         var totalRate = service.Config.Rolls.Sum(static roll => roll.Rate);
         return new Column
