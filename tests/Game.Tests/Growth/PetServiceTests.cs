@@ -26,9 +26,9 @@ public sealed class PetServiceTests : IDisposable
     public void Pet_stats_depend_on_the_heros_attack_and_on_bonuses_for_their_types()
     {
         // An epic pet with the types fox and wolf.
-        const int vixel = 11;
-        Assert.Equal(0.924, GetAttack(vixel) / HeroAttack, 0.001);
-        Assert.Equal(1.4f, pets.GetPetGameplayStat(vixel).GetAttackSpeed());
+        const int vixelId = 11;
+        Assert.Equal(0.924, GetAttack(vixelId) / HeroAttack, 0.001);
+        Assert.Equal(1.4f, pets.GetPetGameplayStat(vixelId).GetAttackSpeed());
         Assert.Equal(1, GetAttack(999) / HeroAttack, 0.001);
 
         Singleton.Of<EffectSources>().Add(new EffectSource(EffectGroup.others, static () =>
@@ -40,8 +40,8 @@ public sealed class PetServiceTests : IDisposable
         ]));
         WorldMessenger.Pub(default(ReloadEffectMessage));
 
-        Assert.Equal(0.924 * 3, GetAttack(vixel) / HeroAttack, 0.001);
-        Assert.Equal(2.1f, pets.GetPetGameplayStat(vixel).GetAttackSpeed(), 0.001);
+        Assert.Equal(0.924 * 3, GetAttack(vixelId) / HeroAttack, 0.001);
+        Assert.Equal(2.1f, pets.GetPetGameplayStat(vixelId).GetAttackSpeed(), 0.001);
 
         static EffectData MakeEffect(EffectType type, PetType target, float value) => new(
             type, value, CalculationType.multiply_add, EffectTarget.hero, EffectTargetId: (int)target);
