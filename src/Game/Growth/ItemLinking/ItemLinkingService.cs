@@ -54,11 +54,11 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     /// <summary>Raises a link set to the lowest level that any of its items has.</summary>
     /// <returns>Whether the level has changed.</returns>
     public bool EnhanceLinkingByTab(ItemLinkingType type, int linkingId) =>
-        Enhance(type, GetSets(type).Where(set => set.Id == linkingId));
+        TryEnhance(type, GetSets(type).Where(set => set.Id == linkingId));
 
     /// <summary>Raises all link sets of weapons, skills or pets as far as possible.</summary>
     /// <returns>Whether any level has changed.</returns>
-    public bool EnhanceAllLinking(ItemLinkingType type) => Enhance(type, GetSets(type));
+    public bool EnhanceAllLinking(ItemLinkingType type) => TryEnhance(type, GetSets(type));
 
     protected override void UpdateDerivedValues() => effects =
     [
@@ -72,15 +72,15 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
 
     private bool CanEnhance(ItemLinkingConfigCsv set) => GetLowestItemLevel(set) > GetLinkingLevel(set.Type, set.Id);
 
-    private bool Enhance(ItemLinkingType type, IEnumerable<ItemLinkingConfigCsv> sets)
+    private bool TryEnhance(ItemLinkingType type, IEnumerable<ItemLinkingConfigCsv> sets)
     {
-        var enhanceable = sets.Where(CanEnhance).ToList();
-        if (enhanceable.Count == 0)
+        var enhanceableSets = sets.Where(CanEnhance).ToList();
+        if (enhanceableSets.Count == 0)
         {
             return false;
         }
 
-        foreach (var set in enhanceable)
+        foreach (var set in enhanceableSets)
         {
             Collection.GetDictItemLinkingCollectionsByType(type)[set.Id] =
                 new PlayerItemLinking { Id = set.Id, Type = type, Level = GetLowestItemLevel(set) };

@@ -147,16 +147,16 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
             return new ResultCodeWithReward().WithLogicCode(code);
         }
 
-        var fused = Fuse(stock().Find(id)!);
+        var fusedItem = Fuse(stock().Find(id)!);
         SaveAndNotify(Fused);
-        return new ResultCodeWithReward().WithLogicCode(code, fused);
+        return new ResultCodeWithReward().WithLogicCode(code, fusedItem);
     }
 
     /// <summary>Raises and fuses all items as often as their copies allow.</summary>
     public EnhanceAllResult EnhanceAll()
     {
-        List<ResourceItem> fused = [];
-        List<EnhanceMessage> enhanced = [];
+        List<ResourceItem> fusedItems = [];
+        List<EnhanceMessage> enhancedItems = [];
 
         // By ascending id, so that items that were just made by fusing are raised and fused, too.
         foreach (var id in table.Ids.Order())
@@ -174,21 +174,21 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
 
             if (item.Level > levelBefore)
             {
-                enhanced.Add(new EnhanceMessage(new ResourceItem(resourceType, id, 1), levelBefore, item.Level));
+                enhancedItems.Add(new EnhanceMessage(new ResourceItem(resourceType, id, 1), levelBefore, item.Level));
             }
 
             if (GetFuseCode(item) == LogicCode.SUCCESS)
             {
-                fused.Add(Fuse(item));
+                fusedItems.Add(Fuse(item));
             }
         }
 
-        if (fused.Count + enhanced.Count > 0)
+        if (fusedItems.Count + enhancedItems.Count > 0)
         {
             SaveAndNotify(Enhanced);
         }
 
-        return new EnhanceAllResult(fused, enhanced);
+        return new EnhanceAllResult(fusedItems, enhancedItems);
     }
 
     /// <summary>Recomputes what is derived from the save, such as the bonuses.</summary>

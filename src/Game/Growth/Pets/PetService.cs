@@ -77,15 +77,15 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
 
     private List<EffectData> GetPassiveEffects(int petId)
     {
-        var effects = PlayerService.EffectService;
+        var effectService = PlayerService.EffectService;
         return
         [
-            .. effects.GetEffectData(EffectType.pet_stat_change),
+            .. effectService.GetEffectData(EffectType.pet_stat_change),
             .. GetEffectsOnType(EffectType.pet_type_attack_speed_change, StatType.attack_speed),
             .. GetEffectsOnType(EffectType.pet_type_attack_change, StatType.attack),
         ];
 
-        IEnumerable<EffectData> GetEffectsOnType(EffectType type, StatType stat) => effects.GetEffectData(type)
+        IEnumerable<EffectData> GetEffectsOnType(EffectType type, StatType stat) => effectService.GetEffectData(type)
             .Where(effect => GetPetType(petId).Contains((PetType)effect.EffectTargetId))
             .Select(effect => effect with { EffectType = EffectType.pet_stat_change, EffectTargetId = (int)stat });
     }

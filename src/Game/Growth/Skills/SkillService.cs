@@ -59,13 +59,13 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             return false;
         }
 
-        var effects = PlayerService.EffectService;
+        var effectService = PlayerService.EffectService;
         data = new SkillEffectDataMessage(skill, Skills.GetLevel(skillId));
         data = data with
         {
-            SkillDamage = effects.GetAllSkillChangeAttack(data.SkillDamage, skillId),
+            SkillDamage = effectService.GetAllSkillChangeAttack(data.SkillDamage, skillId),
             SkillCooldown = Math.Max(
-                effects.GetAllSkillsCooldownChange(skill.SkillCooldown), skill.SkillCooldown * MinCooldownFactor),
+                effectService.GetAllSkillsCooldownChange(skill.SkillCooldown), skill.SkillCooldown * MinCooldownFactor),
         };
         return true;
     }

@@ -41,8 +41,8 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     public (int Spent, int Needed) GetKeysToNextLevel()
     {
         var keysOfLevel = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
-        var spent = Collection.KeysSpent - keysOfLevel;
-        return (spent, Level < Config.Levels.Count ? Config.Levels[Level].Keys - keysOfLevel : spent);
+        var spentKeys = Collection.KeysSpent - keysOfLevel;
+        return (spentKeys, Level < Config.Levels.Count ? Config.Levels[Level].Keys - keysOfLevel : spentKeys);
     }
 
     /// <summary>

@@ -225,6 +225,7 @@ public sealed class TreasureItems(
 
     private void UpdateOwnedEffects() => ownedEffects = [.. savedTreasures().OwnedIds.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
+    // Returns whether the lasting bonuses have changed.
     private bool UpdateSkills()
     {
         skills ??= new TreasureSkills(this, giver);

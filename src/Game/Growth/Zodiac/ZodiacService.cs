@@ -254,14 +254,14 @@ public sealed class ZodiacService : PlayerServiceBase<PlayerZodiacCollection>
 
     protected override void UpdateDerivedValues()
     {
-        var level = Config.GetLevel(Collection.ZodiacLevel);
+        var levelRow = Config.GetLevel(Collection.ZodiacLevel);
         effects =
         [
             .. Config.Stars.Where(star => GetPlayerStar(star.Id) is { HasItem: true }).Select(GetStarEffect),
             .. Enum.GetValues<ZodiacType>().Where(IsSignComplete).Select(Config.GetSignEffect),
-            .. level is null
+            .. levelRow is null
                 ? Array.Empty<EffectData>()
-                : [EffectData.OfStat(StatType.attack, level.AttackBuff), EffectData.OfStat(StatType.health, level.HpBuff)],
+                : [EffectData.OfStat(StatType.attack, levelRow.AttackBuff), EffectData.OfStat(StatType.health, levelRow.HpBuff)],
         ];
     }
 

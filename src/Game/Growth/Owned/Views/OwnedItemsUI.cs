@@ -104,17 +104,17 @@ public sealed class OwnedItemsUI : Column
 
     private void OnClickEnhanceAll()
     {
-        var (fused, enhanced) = items.EnhanceAll();
-        if (fused.Count + enhanced.Count == 0)
+        var (fusedItems, enhancedItems) = items.EnhanceAll();
+        if (fusedItems.Count + enhancedItems.Count == 0)
         {
             UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
             return;
         }
 
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
-        if (fused.Count > 0)
+        if (fusedItems.Count > 0)
         {
-            UIService.ShowFuseEnhanceModal(fused, enhanced.Count > 0, enhanced);
+            UIService.ShowFuseEnhanceModal(fusedItems, enhancedItems.Count > 0, enhancedItems);
         }
     }
 

@@ -13,7 +13,7 @@ internal sealed class EffectLateInWaveSkill(TreasureItems items, TreasureCsv tre
         remainingDelay = Math.Max(0, remainingDelay - dt);
         if (remainingDelay == 0)
         {
-            EnsureEffects();
+            ApplyMissingEffects();
         }
     }
 

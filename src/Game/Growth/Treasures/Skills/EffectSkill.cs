@@ -6,9 +6,9 @@ namespace Treasures;
 internal sealed class EffectSkill(TreasureItems items, TreasureCsv treasure, EffectGiverType giver)
     : TreasureSkill(items, treasure, giver)
 {
-    public override void Step(float dt) => EnsureEffects();
+    public override void Step(float dt) => ApplyMissingEffects();
 
-    protected override void OnActivated() => EnsureEffects();
+    protected override void OnActivated() => ApplyMissingEffects();
 
     protected override void OnDeactivated() => RemoveEffects();
 }

@@ -84,7 +84,7 @@ internal class TreasureSkill(TreasureItems items, TreasureCsv treasure, EffectGi
     }
 
     /// <summary>Applies the effects to the hero unless they are still active.</summary>
-    protected void EnsureEffects()
+    protected void ApplyMissingEffects()
     {
         if (Hero?.CharacterEffectBridge.IsActive(treasure.Effects[0].Effect.EffectType, giver) == false)
         {

@@ -90,17 +90,17 @@ public sealed class TreasureOverview : Column
     {
         foreach (var (kind, card) in kindCards)
         {
-            var equipped = items.GetEquippedId(kind);
-            card.SetData(items.Find(equipped) ?? items.Table.First(treasure => treasure.Kind == kind));
-            if (items.Kinds is { } kindTexts && equipped == TreasureConstant.NONE)
+            var equippedId = items.GetEquippedId(kind);
+            card.SetData(items.Find(equippedId) ?? items.Table.First(treasure => treasure.Kind == kind));
+            if (items.Kinds is { } kindTexts && equippedId == TreasureConstant.NONE)
             {
                 card.SetPicture(kindTexts.GetEmptyPicture(kind), RarityEnum.none);
                 card.IsLocked = IsLocked(kind);
             }
 
             card.SetNoti(
-                equipped == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
-            card.SetLevel(equipped == TreasureConstant.NONE ? 0 : items.GetLevel(equipped));
+                equippedId == TreasureConstant.NONE && items.Table.Any(treasure => treasure.Kind == kind && items.IsOwned(treasure.Id)));
+            card.SetLevel(equippedId == TreasureConstant.NONE ? 0 : items.GetLevel(equippedId));
             card.IsTicked = false;
             card.IsChosen = kind == selectedKind;
         }

@@ -56,9 +56,9 @@ public sealed class ModalZodiacStar : Modal
         WorldMessenger.Sub<ZodiacEquipItemSelect>(item => SelectItem(item.Id)).AddTo(this);
         WorldMessenger.Sub<ZodiacEquipChange>(changed =>
         {
-            var item = selectedItemId;
+            var itemIdBefore = selectedItemId;
             SelectStar(changed.StarId);
-            SelectItem(item);
+            SelectItem(itemIdBefore);
         }).AddTo(this);
         WorldMessenger.Pub(new ZodiacStarSelect(StarId));
     }
