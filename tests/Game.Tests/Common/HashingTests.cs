@@ -30,9 +30,9 @@ public class HashingTests
     {
         foreach (var type in Enum.GetValues<EncryptionType>())
         {
-            var encrypted = EncryptionService.Encrypt(type, "rose", "brambles", text);
-            Assert.Equal(encrypted, EncryptionService.Encrypt(type, "rose", "brambles", text));
-            Assert.Equal(text, EncryptionService.Decrypt(type, "rose", "brambles", encrypted));
+            var encryptedText = EncryptionService.Encrypt(type, "rose", "brambles", text);
+            Assert.Equal(encryptedText, EncryptionService.Encrypt(type, "rose", "brambles", text));
+            Assert.Equal(text, EncryptionService.Decrypt(type, "rose", "brambles", encryptedText));
         }
 
         Assert.Equal(text, CompressService.Decompress(CompressService.Compress(text)));
@@ -46,9 +46,9 @@ public class HashingTests
     [Fact]
     public void Damaged_texts_and_short_salts_are_rejected()
     {
-        var encrypted = EncryptionService.Encrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "petal");
-        var altered = (encrypted[0] == 'a' ? 'b' : 'a') + encrypted[1..];
-        Assert.Null(EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", altered));
+        var encryptedText = EncryptionService.Encrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "petal");
+        var alteredText = (encryptedText[0] == 'a' ? 'b' : 'a') + encryptedText[1..];
+        Assert.Null(EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", alteredText));
         Assert.Throws<FormatException>(() => EncryptionService.Decrypt(EncryptionType.AES_CBC_SHA_256, "rose", "brambles", "x"));
         Assert.Throws<CryptographicException>(() => EncryptionService.Decrypt("thorn", "brambles", "AAAAAAAAAAAAAAAAAAAAAA=="));
         Assert.Contains("8 bytes", Assert.Throws<ArgumentException>(() => EncryptionService.Encrypt("rose", "bramble", "petal")).Message);

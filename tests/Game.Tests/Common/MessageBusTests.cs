@@ -79,14 +79,14 @@ public sealed class MessageBusTests
     {
         using var device = new TestHost();
         var owner = Engine.Game.Current.Scene.Root.Add(new SceneObject());
-        var released = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("released"));
+        var endedSubscription = MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("released"));
         MessengerExtension.Sub(owner, MessageId.pet_fused, _ => received.Add("owner"));
         var subscriptions = new List<ISubscription>();
         WorldMessenger.Sub<NewDayMessage>(() => received.Add("list")).AddTo(subscriptions);
         Publish();
         Assert.Equal(["released", "owner", "list"], received);
 
-        released.Unsubscribe();
+        endedSubscription.Unsubscribe();
         owner.Destroy();
         subscriptions.UnsubscribeAll();
         Publish();

@@ -48,9 +48,9 @@ public sealed class ServerTimeTests : IDisposable
             var request = received.Request;
             Assert.Equal("/location/get", request.RawUrl);
             Assert.Equal("3", request.Headers["api_version"]);
-            var created = long.Parse(request.Headers["created_time"]!);
-            Assert.InRange(created, Noon.TimeInSeconds(), (Noon + MaxDelay).TimeInSeconds());
-            Assert.Equal(HashService.Hash($"{created + 3}{Secret}"), request.Headers["hash"]);
+            var createdTime = long.Parse(request.Headers["created_time"]!);
+            Assert.InRange(createdTime, Noon.TimeInSeconds(), (Noon + MaxDelay).TimeInSeconds());
+            Assert.Equal(HashService.Hash($"{createdTime + 3}{Secret}"), request.Headers["hash"]);
         });
         Assert.DoesNotContain(log, line => line.Contains(Secret) || line.Contains("VN"));
     }

@@ -71,9 +71,9 @@ public sealed partial class TextsTests
     {
         const string Prefix = "without_ads_";
         var keys = Tables.SelectMany(static table => table.Rows).Select(static row => row.Key).ToHashSet();
-        var variants = Tables.Single(static table => table.Name == "without_ads").Rows;
-        Assert.All(variants, variant => Assert.Contains(variant.Key.Replace(Prefix, ""), keys));
-        Assert.DoesNotContain(variants, static variant => MentionOfAds().IsMatch(string.Join('\n', variant.Texts)));
+        var textsWithoutAds = Tables.Single(static table => table.Name == "without_ads").Rows;
+        Assert.All(textsWithoutAds, variant => Assert.Contains(variant.Key.Replace(Prefix, ""), keys));
+        Assert.DoesNotContain(textsWithoutAds, static variant => MentionOfAds().IsMatch(string.Join('\n', variant.Texts)));
     }
 
     [Fact]

@@ -53,13 +53,13 @@ public sealed class GearServiceTests : IDisposable
         weapons.Equip(7);
         PlayerService.GearService.Armors.OnEarn(2, 1);
 
-        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+        var savedText = Encoding.UTF8.GetString(SavedFields.Write(
             Singleton.Of<PlayerSaveLoadService>().GearCollection.SnapshotFromDevice!, forDevice: false));
 
         Assert.EndsWith(
             """
             "weapon_owned":{"7":{"type":7,"number":3,"level":1}},"weapon_equipped":7,"armor_owned":{"2":{"type":2,"number":1,"level":1}},"armor_equipped":-1}
-            """, saved);
+            """, savedText);
     }
 
     [Fact]

@@ -141,11 +141,11 @@ public sealed class MasteryServiceTests : IDisposable
         collection.Mastery.Learn(1, 2);
         collection.Ascension.Learn(3, 0);
 
-        var saved = System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice: true));
-        var read = SavedFields.Read<PlayerMasteryCollection>(Platform.DocumentJson.Read(saved));
+        var savedText = System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice: true));
+        var loadedSave = SavedFields.Read<PlayerMasteryCollection>(Platform.DocumentJson.Read(savedText));
 
-        Assert.Equal((7, 1, 1), (read.Mastery.Points, read.Mastery.GetLevel(1), read.Ascension.GetLevel(3)));
-        Assert.Contains("\"mastery_owned\":{\"1\":{\"mastery_id\":1,\"level\":1}}", saved);
-        Assert.Contains("\"ascension_owned\":{\"3\":{\"ascension_id\":3,\"level\":1}}", saved);
+        Assert.Equal((7, 1, 1), (loadedSave.Mastery.Points, loadedSave.Mastery.GetLevel(1), loadedSave.Ascension.GetLevel(3)));
+        Assert.Contains("\"mastery_owned\":{\"1\":{\"mastery_id\":1,\"level\":1}}", savedText);
+        Assert.Contains("\"ascension_owned\":{\"3\":{\"ascension_id\":3,\"level\":1}}", savedText);
     }
 }

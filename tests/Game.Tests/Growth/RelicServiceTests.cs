@@ -120,12 +120,14 @@ public sealed class RelicServiceTests : IDisposable
         collection.Relics.Equip((int)RelicType.R2, 105);
         collection.CollapsedKinds.Add(RelicType.R3);
 
-        var saved = Write(forDevice: true);
-        var read = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(saved));
+        var savedText = Write(forDevice: true);
+        var loadedSave = SavedFields.Read<PlayerRelicCollection>(Platform.DocumentJson.Read(savedText));
 
-        Assert.Equal((7, 105, RelicType.R3), (read.Relics.GetLevel(105), read.Relics.EquippedIds.Single(), read.CollapsedKinds.Single()));
-        Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", saved);
-        Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", saved);
+        Assert.Equal(
+            (7, 105, RelicType.R3),
+            (loadedSave.Relics.GetLevel(105), loadedSave.Relics.EquippedIds.Single(), loadedSave.CollapsedKinds.Single()));
+        Assert.Contains("\"relic_owned\":{\"105\":{\"relic_id\":105,\"level\":7}}", savedText);
+        Assert.Contains("\"relic_equipped\":{\"R2\":{\"relic_type\":1,\"relic_id\":105}}", savedText);
         Assert.DoesNotContain("collapse", Write(forDevice: false));
 
         string Write(bool forDevice) => System.Text.Encoding.UTF8.GetString(SavedFields.Write(collection, forDevice));

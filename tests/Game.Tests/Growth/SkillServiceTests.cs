@@ -61,13 +61,13 @@ public sealed class SkillServiceTests : IDisposable
         skills.Skills.Equip(105, 2);
         skills.OnChangeAutoSkill(false);
 
-        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+        var savedText = Encoding.UTF8.GetString(SavedFields.Write(
             Singleton.Of<PlayerSaveLoadService>().SkillCollection.SnapshotFromDevice!, forDevice: false));
 
         Assert.Contains(
             """
             "skill_owned":{"105":{"skill_id":105,"number":3,"level":1}},"skill_slot":{"1":{"slot":1,"skill_id":-1},"2":{"slot":2,"skill_id":105},
-            """, saved);
-        Assert.EndsWith(""" "auto_skill":false} """.Trim(), saved);
+            """, savedText);
+        Assert.EndsWith(""" "auto_skill":false} """.Trim(), savedText);
     }
 }

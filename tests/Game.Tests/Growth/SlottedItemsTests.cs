@@ -117,10 +117,10 @@ public sealed class SlottedItemsTests : IDisposable
     [InlineData("""{"1":{"slot":1},"2":{"slot":2},"3":{"slot":3},"4":{"slot":4},"6":{"slot":6,"pet_id":2}}""", "- - - - -")]
     public void Invalid_saved_slots_are_corrected(string slots, string expected)
     {
-        var saved = SavedFields.Read<Pet.PlayerPetCollection>(Platform.DocumentJson.Read(
+        var savedPets = SavedFields.Read<Pet.PlayerPetCollection>(Platform.DocumentJson.Read(
             """{"pet_owned":{"x":{"type":2,"number":7},"99":{"type":99,"number":1,"level":3}},"pet_slot":""" + slots + "}"));
         var pets = PlayerService.PetService.Pets;
-        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().PetCollection.SaveData(saved);
+        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().PetCollection.SaveData(savedPets);
 
         // This message makes the services read the save, as after the player has chosen it.
         WorldMessenger.Pub(default(SelectSnapshotFinish));
