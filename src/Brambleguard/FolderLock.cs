@@ -193,14 +193,14 @@ internal sealed partial class FolderLock : IDisposable
     // folder.
     private void PublishPipeName()
     {
-        var newFile = PipeNamePath(folder) + ".new";
+        var newPath = PipeNamePath(folder) + ".new";
         try
         {
             // The file is replaced atomically: another instance reads either the old name or the new one, never half of
             // it.
-            File.Delete(newFile);
-            File.WriteAllText(newFile, pipeName);
-            File.Move(newFile, PipeNamePath(folder), overwrite: true);
+            File.Delete(newPath);
+            File.WriteAllText(newPath, pipeName);
+            File.Move(newPath, PipeNamePath(folder), overwrite: true);
             isPipeNamePublished = true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

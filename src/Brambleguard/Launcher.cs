@@ -11,7 +11,7 @@ internal static class Launcher
     private const string Title = "Brambleguard";
 
     /// <summary>The number of retries if another instance does not answer.</summary>
-    private const int MaxRetries = 10;
+    private const int MaxLockRetries = 10;
 
     /// <summary>
     /// The command that started this process: the program and its arguments. Empty if it is not known.
@@ -108,7 +108,7 @@ internal static class Launcher
     {
         // Tries several times: a busy instance answers late, and one that is closing never answers, but releases the
         // folder.
-        for (var retriesLeft = MaxRetries; ; retriesLeft--)
+        for (var retriesLeft = MaxLockRetries; ; retriesLeft--)
         {
             try
             {

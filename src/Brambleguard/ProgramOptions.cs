@@ -47,7 +47,7 @@ internal sealed record ProgramOptions
         for (var i = 0; i < arguments.Length; i += 2)
         {
             var value = i + 1 < arguments.Length ? arguments[i + 1] : "";
-            var changed = arguments[i] switch
+            var changedOptions = arguments[i] switch
             {
                 "--data" when value != "" => options with { DataFolder = FindFolder(value) },
                 "--seconds" when double.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds > 0 =>
@@ -57,12 +57,12 @@ internal sealed record ProgramOptions
                 "--shot" when value != "" => options with { ScreenshotPath = Path.GetFullPath(value) },
                 _ => null,
             };
-            if (changed is null)
+            if (changedOptions is null)
             {
                 return null;
             }
 
-            options = changed;
+            options = changedOptions;
         }
 
         return options;

@@ -25,11 +25,11 @@ internal static partial class StandardStreams
         }
 
         // fcntl returns -1 for a closed file. Only files that .NET has opened since have the flag FD_CLOEXEC.
-        var missing = Redirections.Where(static (_, file) => fcntl(file, GetDescriptorFlags) != 0).ToArray();
-        if (missing.Length > 0 && Launcher.Command is { Length: > 0 } command)
+        var missingRedirections = Redirections.Where(static (_, file) => fcntl(file, GetDescriptorFlags) != 0).ToArray();
+        if (missingRedirections.Length > 0 && Launcher.Command is { Length: > 0 } command)
         {
             // execv returns only if there is no shell. The game then runs without these files.
-            _ = execv("/bin/sh", ["sh", "-c", $"exec \"$0\" \"$@\" {string.Join(' ', missing)}", .. command, null]);
+            _ = execv("/bin/sh", ["sh", "-c", $"exec \"$0\" \"$@\" {string.Join(' ', missingRedirections)}", .. command, null]);
         }
     }
 
