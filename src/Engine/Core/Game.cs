@@ -45,7 +45,7 @@ public sealed class Game : IDisposable
     private static Game? current;
     private readonly Dictionary<Type, object> singleInstances = [];
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
-    private bool isOver;
+    private bool isDisposed;
 
     static Game() => TaskScheduler.UnobservedTaskException += static (_, failure) =>
     {
@@ -173,7 +173,7 @@ public sealed class Game : IDisposable
             return (T)found;
         }
 
-        if (isOver)
+        if (isDisposed)
         {
             // Awaited work that resumes after the end of the game stops here. A cancellation is not logged.
             throw new OperationCanceledException("The game is over.");
@@ -237,7 +237,7 @@ public sealed class Game : IDisposable
         }
 
         singleInstances.Clear();
-        isOver = true;
+        isDisposed = true;
         Pictures.Dispose();
         Preferences.Save();
         Storage.Dispose();

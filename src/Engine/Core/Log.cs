@@ -27,7 +27,7 @@ public static class Log
     /// <summary>Writes a warning, unless the same text was written before.</summary>
     public static void WarningOnce(string text)
     {
-        if (IsNew(text))
+        if (IsFirstTime(text))
         {
             Write(LogLevel.Warning, text);
         }
@@ -40,8 +40,8 @@ public static class Log
     public static void ErrorOnce(string description, Exception error)
     {
         var trace = error.StackTrace ?? "";
-        var end = trace.IndexOf('\n');
-        if (IsNew($"{description} {error.GetType()} {(end < 0 ? trace : trace[..end])}"))
+        var lineEnd = trace.IndexOf('\n');
+        if (IsFirstTime($"{description} {error.GetType()} {(lineEnd < 0 ? trace : trace[..lineEnd])}"))
         {
             Error(description, error);
         }
@@ -63,7 +63,7 @@ public static class Log
         }
     }
 
-    private static bool IsNew(string key)
+    private static bool IsFirstTime(string key)
     {
         lock (TextsLock)
         {

@@ -20,12 +20,12 @@ internal static class SystemCulture
     /// </summary>
     public static CultureInfo WithLocaleVariables(CultureInfo system, Func<string, string?> readVariable)
     {
-        var chosen = (CultureInfo)system.Clone();
-        chosen.NumberFormat = Format("LC_NUMERIC")?.NumberFormat ?? chosen.NumberFormat;
-        chosen.DateTimeFormat = Format("LC_TIME")?.DateTimeFormat ?? chosen.DateTimeFormat;
-        return chosen;
+        var culture = (CultureInfo)system.Clone();
+        culture.NumberFormat = Format("LC_NUMERIC")?.NumberFormat ?? culture.NumberFormat;
+        culture.DateTimeFormat = Format("LC_TIME")?.DateTimeFormat ?? culture.DateTimeFormat;
+        return culture;
 
-        CultureInfo? Format(string name) => readVariable("LC_ALL") is { Length: > 0 } ? null : Find(readVariable(name));
+        CultureInfo? Format(string name) => readVariable("LC_ALL") is { Length: > 0 } ? null : FindCulture(readVariable(name));
     }
 
     /// <summary>
@@ -34,7 +34,7 @@ internal static class SystemCulture
     public static CultureInfo? ReadLanguage(Func<string, string?> readVariable)
     {
         string[] names = ["LC_ALL", "LC_MESSAGES", "LANG"];
-        var language = Find(names.Select(readVariable).FirstOrDefault(static locale => locale is { Length: > 0 }));
+        var language = FindCulture(names.Select(readVariable).FirstOrDefault(static locale => locale is { Length: > 0 }));
 
         // These regions write traditional Chinese. Without ICU, .NET does not know that.
         return language?.Name is "zh-TW" or "zh-HK" or "zh-MO" ? CultureInfo.GetCultureInfo("zh-Hant") : language;
@@ -46,7 +46,8 @@ internal static class SystemCulture
     public static CultureInfo Simplify(CultureInfo system)
     {
         var simplified = (CultureInfo)system.Clone();
-        if (!IsPlain(simplified.NumberFormat.NumberDecimalSeparator) || !IsPlain(simplified.NumberFormat.NumberGroupSeparator))
+        if (!IsCommonSeparator(simplified.NumberFormat.NumberDecimalSeparator) ||
+            !IsCommonSeparator(simplified.NumberFormat.NumberGroupSeparator))
         {
             simplified.NumberFormat = (NumberFormatInfo)NumberFormatInfo.InvariantInfo.Clone();
         }
@@ -56,7 +57,7 @@ internal static class SystemCulture
     }
 
     // Parses a POSIX locale such as de_DE.UTF-8@euro.
-    private static CultureInfo? Find(string? locale)
+    private static CultureInfo? FindCulture(string? locale)
     {
         try
         {
@@ -70,5 +71,6 @@ internal static class SystemCulture
         }
     }
 
-    private static bool IsPlain(string separator) => separator is "." or "," or "'" or "’" || string.IsNullOrWhiteSpace(separator);
+    private static bool IsCommonSeparator(string separator) =>
+        separator is "." or "," or "'" or "’" || string.IsNullOrWhiteSpace(separator);
 }

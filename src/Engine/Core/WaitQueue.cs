@@ -6,7 +6,7 @@ internal sealed class WaitQueue(Clock clock)
     private readonly PriorityQueue<Pending, (double Due, long Number)> scaledTimeWaits = new();
     private readonly PriorityQueue<Pending, (double Due, long Number)> realTimeWaits = new();
     private readonly Queue<(Pending Wait, long StartFrame)> frameWaits = new();
-    private readonly List<(Pending Wait, Func<bool> Holds)> conditionWaits = [];
+    private readonly List<(Pending Wait, Func<bool> Condition)> conditionWaits = [];
     private readonly List<Pending> dueWaits = [];
     private long nextNumber;
 
@@ -99,7 +99,7 @@ internal sealed class WaitQueue(Clock clock)
         var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
-            var (wait, holds) = conditionWaits[i];
+            var (wait, condition) = conditionWaits[i];
             if (wait.Task.IsCompleted)
             {
                 continue;
@@ -107,7 +107,7 @@ internal sealed class WaitQueue(Clock clock)
 
             try
             {
-                if (holds())
+                if (condition())
                 {
                     dueWaits.Add(wait);
                     continue;
