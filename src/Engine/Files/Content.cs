@@ -18,14 +18,14 @@ public sealed class Content(string folder)
     /// <param name="ending">The extension of the files, such as .csv.</param>
     public IReadOnlyList<string> List(string path, string ending)
     {
-        var root = Path.Combine(Folder, path);
-        if (!Directory.Exists(root))
+        var searchFolder = Path.Combine(Folder, path);
+        if (!Directory.Exists(searchFolder))
         {
             return [];
         }
 
-        return [.. Directory.EnumerateFiles(root, "*" + ending, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(root, file)[..^ending.Length].Replace('\\', '/'))
+        return [.. Directory.EnumerateFiles(searchFolder, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(searchFolder, file)[..^ending.Length].Replace('\\', '/'))
             .Order(StringComparer.Ordinal)];
     }
 

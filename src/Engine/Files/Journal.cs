@@ -48,8 +48,8 @@ internal sealed class Journal(string path) : IDisposable
     private FileStream? file;
 
     // The offset and the checksum of the last record. If they are not in the file, another program has replaced it.
-    private long lastOffset;
-    private ulong lastChecksum;
+    private long lastRecordOffset;
+    private ulong lastRecordChecksum;
 
     /// <summary>The length of all valid records in bytes.</summary>
     public long Length { get; private set; }
@@ -162,15 +162,15 @@ internal sealed class Journal(string path) : IDisposable
     }
 
     private void RememberLastRecord(ReadOnlySpan<byte> record, long offset) =>
-        (lastOffset, lastChecksum) = (offset, BinaryPrimitives.ReadUInt64LittleEndian(record));
+        (lastRecordOffset, lastRecordChecksum) = (offset, BinaryPrimitives.ReadUInt64LittleEndian(record));
 
     private bool HasLastRecord()
     {
         Span<byte> checksum = stackalloc byte[sizeof(ulong)];
         using var present = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete, bufferSize: 0);
-        present.Seek(lastOffset, SeekOrigin.Begin);
+        present.Seek(lastRecordOffset, SeekOrigin.Begin);
         return present.Length >= Length && present.ReadAtLeast(checksum, checksum.Length, throwOnEndOfStream: false) == checksum.Length &&
-            BinaryPrimitives.ReadUInt64LittleEndian(checksum) == lastChecksum;
+            BinaryPrimitives.ReadUInt64LittleEndian(checksum) == lastRecordChecksum;
     }
 
     private static bool IsValid(byte[] bytes, int offset, out int length)

@@ -14,8 +14,8 @@ namespace Engine;
 public sealed class Preferences
 {
     private const string FileName = "preferences";
-    private const float SaveDelay = 0.5f;
-    private const float RetryDelay = 60;
+    private const float SaveDelaySeconds = 0.5f;
+    private const float RetryDelaySeconds = 60;
 
     private readonly Storage storage;
     private readonly SortedDictionary<string, string> entries;
@@ -68,7 +68,7 @@ public sealed class Preferences
     internal void Update(float seconds)
     {
         secondsSinceChange += seconds;
-        if (isChanged && secondsSinceChange >= SaveDelay)
+        if (isChanged && secondsSinceChange >= SaveDelaySeconds)
         {
             Save();
         }
@@ -94,7 +94,7 @@ public sealed class Preferences
         {
             Log.WarningOnce($"The preferences cannot be saved: {error.Message}");
             isChanged = true;
-            secondsSinceChange = SaveDelay - RetryDelay;
+            secondsSinceChange = SaveDelaySeconds - RetryDelaySeconds;
         }
     }
 }

@@ -38,7 +38,7 @@ internal sealed class SafeFile(string path)
     private const string DamagedSuffix = ".bad";
 
     private readonly string newPath = path + ".new";
-    private readonly string secondPath = path + ".old";
+    private readonly string secondCopyPath = path + ".old";
 
     /// <summary>The file's time and length, by which a replaced file is noticed; null if there is none.</summary>
     public (DateTime Written, long Length)? Stamp =>
@@ -55,14 +55,14 @@ internal sealed class SafeFile(string path)
         where T : class
     {
         isLost = false;
-        foreach (var copy in (string[])[newPath, path, secondPath])
+        foreach (var copyPath in (string[])[newPath, path, secondCopyPath])
         {
-            if (!File.Exists(copy))
+            if (!File.Exists(copyPath))
             {
                 continue;
             }
 
-            var bytes = ReadAll(copy);
+            var bytes = ReadAll(copyPath);
             T content;
             try
             {
@@ -70,10 +70,10 @@ internal sealed class SafeFile(string path)
             }
             catch (Exception error)
             {
-                if (copy != newPath)
+                if (copyPath != newPath)
                 {
-                    Log.Warning($"{copy} cannot be used: {error.Message}");
-                    File.Move(copy, copy + DamagedSuffix, overwrite: true);
+                    Log.Warning($"{copyPath} cannot be used: {error.Message}");
+                    File.Move(copyPath, copyPath + DamagedSuffix, overwrite: true);
                     isLost = true;
                 }
 
@@ -82,7 +82,7 @@ internal sealed class SafeFile(string path)
 
             if (isLost)
             {
-                File.Copy(copy, path);
+                File.Copy(copyPath, path);
                 isLost = false;
             }
 
@@ -134,16 +134,16 @@ internal sealed class SafeFile(string path)
         }
 
         File.Move(newPath, path, overwrite: true);
-        File.Copy(path, secondPath, overwrite: true);
+        File.Copy(path, secondCopyPath, overwrite: true);
     }
 
     /// <summary>Deletes the file with its copies, also the damaged ones.</summary>
     public void Delete()
     {
-        foreach (var copy in (string[])[newPath, secondPath, path])
+        foreach (var copyPath in (string[])[newPath, secondCopyPath, path])
         {
-            File.Delete(copy);
-            File.Delete(copy + DamagedSuffix);
+            File.Delete(copyPath);
+            File.Delete(copyPath + DamagedSuffix);
         }
     }
 

@@ -121,7 +121,7 @@ public sealed class Storage : IDisposable
                 return content is null ? null : parse(content);
             }
 
-            // The stamp is taken before reading. If the file is replaced in between, FindChanged notices the
+            // The stamp is taken before reading. If the file is replaced in between, FindExternalChanges notices the
             // difference.
             var file = GetFile(name);
             var stamp = file.Stamp;
@@ -168,9 +168,9 @@ public sealed class Storage : IDisposable
             try
             {
                 Open();
-                if (FindChanged() is { Count: > 0 } changed)
+                if (FindExternalChanges() is { Count: > 0 } changedFiles)
                 {
-                    AddToJournal(changed);
+                    AddToJournal(changedFiles);
                 }
 
                 WriteFiles();
@@ -190,8 +190,8 @@ public sealed class Storage : IDisposable
     private static string ToFileName(string name)
     {
         var escapedName = Uri.EscapeDataString(name.ToLowerInvariant());
-        var isDevice = escapedName is "con" or "prn" or "aux" or "nul" or ['c', 'o', 'm', _] or ['l', 'p', 't', _];
-        return escapedName + (isDevice ? "_.save" : ".save");
+        var isDeviceName = escapedName is "con" or "prn" or "aux" or "nul" or ['c', 'o', 'm', _] or ['l', 'p', 't', _];
+        return escapedName + (isDeviceName ? "_.save" : ".save");
     }
 
     // The player may have copied the journal from an untrusted source: only names that ToFileName returns are accepted,
@@ -290,9 +290,9 @@ public sealed class Storage : IDisposable
     /// <remarks>
     /// A changed file is copied to the folder "replaced" first, as it may be the player's only backup.
     /// </remarks>
-    private Dictionary<string, byte[]?> FindChanged()
+    private Dictionary<string, byte[]?> FindExternalChanges()
     {
-        var changed = new Dictionary<string, byte[]?>();
+        var changedFiles = new Dictionary<string, byte[]?>();
         foreach (var (name, (content, stamp)) in knownFiles.ToList())
         {
             var file = GetFile(name);
@@ -304,28 +304,28 @@ public sealed class Storage : IDisposable
 
             // Some disks, and programs that synchronise folders, change only the time of a file. Such a file must not
             // be written again: they would change its time again, and so on forever.
-            var isSame = currentStamp is not null && content is not null && file.Holds(content);
-            if (currentStamp is not null && !isSame)
+            var hasSameContent = currentStamp is not null && content is not null && file.Holds(content);
+            if (currentStamp is not null && !hasSameContent)
             {
                 file.CopyTo(Path.Combine(Folder, "replaced"));
             }
 
-            if (isSame || pendingChanges.ContainsKey(name))
+            if (hasSameContent || pendingChanges.ContainsKey(name))
             {
                 knownFiles[name] = (content, currentStamp);
             }
             else
             {
-                changed[name] = content;
+                changedFiles[name] = content;
             }
         }
 
-        return changed;
+        return changedFiles;
     }
 
     private void AddToJournal(Dictionary<string, byte[]?> contents)
     {
-        foreach (var (name, content) in FindChanged())
+        foreach (var (name, content) in FindExternalChanges())
         {
             contents.TryAdd(name, content);
         }
