@@ -17,10 +17,10 @@ public static class ContentFolder
         for (var folder = programFolder; folder is not null; folder = Path.GetDirectoryName(folder))
         {
             var content = Path.Combine(folder, "content");
-            var missing = Array.FindAll(RequiredParts, name => !Path.Exists(Path.Combine(content, name)));
-            if (missing.Length < RequiredParts.Length)
+            var missingParts = Array.FindAll(RequiredParts, name => !Path.Exists(Path.Combine(content, name)));
+            if (missingParts.Length < RequiredParts.Length)
             {
-                return missing.Length == 0 ? content : throw CreateIncompleteError(missing[0]);
+                return missingParts.Length == 0 ? content : throw CreateIncompleteError(missingParts[0]);
             }
         }
 

@@ -22,11 +22,11 @@ internal sealed class FramePainter(Game game)
 
         // Parts of the world that the interface covers are normally not drawn. Before unused pictures are removed from
         // the atlas, one frame draws them all the same, so that their pictures count as used.
-        var drawsCovered = game.Pictures.Atlas.IsCleanupNext;
-        var isWorldHidden = !drawsCovered && game.Interface.UpdateCover();
+        var drawsCoveredParts = game.Pictures.Atlas.IsCleanupNext;
+        var isWorldHidden = !drawsCoveredParts && game.Interface.UpdateCover();
         if (!game.IsCovered && !isWorldHidden)
         {
-            painter.PushClip(drawsCovered ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
+            painter.PushClip(drawsCoveredParts ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
             game.World.Draw(painter);
             painter.PopClip();
         }

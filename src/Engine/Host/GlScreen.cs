@@ -15,24 +15,24 @@ internal sealed unsafe class GlScreen : Screen
     private const int ResourceCacheBytes = 48 << 20;
 
     // Resources that Skia has not used for this time are freed.
-    private const int MaxUnusedMilliseconds = 5000;
+    private const int ResourceExpiryMilliseconds = 5000;
 
     // The limit of Skia's glyph cache, which keeps each glyph twice. It can be small, because texts that do not change
     // are drawn from our own atlas.
     private const int GlyphCacheBytes = 1 << 20;
     private readonly SDL_Window* window;
     private readonly SDL_GLContextState* glContext;
-    private readonly GRGlInterface api;
+    private readonly GRGlInterface glInterface;
     private readonly GRContext context;
     private readonly delegate* unmanaged<uint> getResetStatus;
     private GRBackendRenderTarget? renderTarget;
-    private bool wasReset;
+    private bool wasContextReset;
 
-    private GlScreen(SDL_Window* window, SDL_GLContextState* glContext, GRGlInterface api, GRContext context)
+    private GlScreen(SDL_Window* window, SDL_GLContextState* glContext, GRGlInterface glInterface, GRContext context)
     {
         this.window = window;
         this.glContext = glContext;
-        this.api = api;
+        this.glInterface = glInterface;
         this.context = context;
         context.SetResourceCacheLimit(ResourceCacheBytes);
 
@@ -50,7 +50,7 @@ internal sealed unsafe class GlScreen : Screen
 
     public override GRContext Context => context;
 
-    public override bool IsLost => wasReset || base.IsLost;
+    public override bool IsLost => wasContextReset || base.IsLost;
 
     /// <summary>Sets the OpenGL attributes. This has to happen before the window is created.</summary>
     public static void Prepare()
@@ -78,20 +78,20 @@ internal sealed unsafe class GlScreen : Screen
         SDL_GL_SetSwapInterval(0);
 
         // Under GLX, SDL finds functions of EGL, but calling them crashes.
-        var api = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal)
+        var glInterface = GRGlInterface.Create(static name => name.StartsWith("egl", StringComparison.Ordinal)
             ? 0
             : SDL_GL_GetProcAddress(name));
-        var context = api is null
+        var context = glInterface is null
             ? null
-            : GRContext.CreateGl(api, new GRContextOptions { GlyphCacheTextureMaximumBytes = GlyphCacheBytes });
+            : GRContext.CreateGl(glInterface, new GRContextOptions { GlyphCacheTextureMaximumBytes = GlyphCacheBytes });
         if (context is null)
         {
-            api?.Dispose();
+            glInterface?.Dispose();
             SDL_GL_DestroyContext(glContext);
             return null;
         }
 
-        return new GlScreen(window, glContext, api!, context);
+        return new GlScreen(window, glContext, glInterface!, context);
     }
 
     public override void Resize(SKSizeI size)
@@ -106,11 +106,11 @@ internal sealed unsafe class GlScreen : Screen
     public override void Show()
     {
         context.Flush();
-        context.PurgeUnusedResources(MaxUnusedMilliseconds);
+        context.PurgeUnusedResources(ResourceExpiryMilliseconds);
 
         // OpenGL reports a reset only once.
-        wasReset |= getResetStatus is not null && getResetStatus() != 0;
-        CountFailures(SDL_GL_SwapWindow(window));
+        wasContextReset |= getResetStatus is not null && getResetStatus() != 0;
+        CountFailedFrames(SDL_GL_SwapWindow(window));
     }
 
     public override Screen? Reopen()
@@ -130,7 +130,7 @@ internal sealed unsafe class GlScreen : Screen
         Surface?.Dispose();
         renderTarget?.Dispose();
         context.Dispose();
-        api.Dispose();
+        glInterface.Dispose();
         SDL_GL_DestroyContext(glContext);
     }
 

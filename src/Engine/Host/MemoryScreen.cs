@@ -42,7 +42,7 @@ internal sealed unsafe class MemoryScreen : Screen
     public override void Show()
     {
         using var pixels = Surface!.PeekPixels();
-        CountFailures(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&
+        CountFailedFrames(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&
              SDL_RenderTexture(renderer, texture, null, null) && SDL_RenderPresent(renderer));
     }
 

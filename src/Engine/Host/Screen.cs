@@ -9,9 +9,9 @@ internal abstract class Screen : IDisposable
     /// After how many failed frames in a row the screen counts as lost. A few may fail while the window is moved or the
     /// desktop is locked.
     /// </summary>
-    private const int MaxFailures = 30;
+    private const int MaxFailedFrames = 30;
 
-    private int failures;
+    private int failedFrames;
 
     /// <summary>The size of the drawing in pixels; it may be smaller than the window.</summary>
     public SKSizeI Size { get; private protected set; }
@@ -25,7 +25,7 @@ internal abstract class Screen : IDisposable
     public virtual bool IsDrawnByProcessor => true;
 
     /// <summary>Whether drawing no longer reaches the window. The screen then has to be opened again.</summary>
-    public virtual bool IsLost => Surface is null || failures >= MaxFailures;
+    public virtual bool IsLost => Surface is null || failedFrames >= MaxFailedFrames;
 
     private protected SKSurface? Surface { get; set; }
 
@@ -49,5 +49,5 @@ internal abstract class Screen : IDisposable
 
     public abstract void Dispose();
 
-    private protected void CountFailures(bool isShown) => failures = isShown ? 0 : failures + 1;
+    private protected void CountFailedFrames(bool isShown) => failedFrames = isShown ? 0 : failedFrames + 1;
 }

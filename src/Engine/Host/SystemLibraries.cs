@@ -10,24 +10,25 @@ namespace Engine;
 public static class SystemLibraries
 {
     // .NET computes hashes with OpenSSL. Without it, the first hash would end the program in the middle of a frame.
-    private static readonly Library[] ForPlaying =
+    private static readonly Library[] GameLibraries =
     [
         new("libfontconfig.so.1", "libfontconfig1"), new("libfreetype.so.6", "libfreetype6"),
         new("libssl.so.3", "libssl3") { OtherVersions = ["libssl.so.4", "libssl.so.1.1"] },
     ];
 
-    private static readonly Library[] ForX11 = [new("libX11.so.6", "libx11-6"), new("libXext.so.6", "libxext6")];
+    private static readonly Library[] X11Libraries = [new("libX11.so.6", "libx11-6"), new("libXext.so.6", "libxext6")];
 
-    private static readonly Library[] ForWayland =
+    private static readonly Library[] WaylandLibraries =
     [
         new("libwayland-client.so.0", "libwayland-client0"), new("libwayland-cursor.so.0", "libwayland-cursor0"),
         new("libwayland-egl.so.1", "libwayland-egl1"), new("libxkbcommon.so.0", "libxkbcommon0"),
     ];
 
     // Without this library, the processor draws the window.
-    private static readonly Library ForGraphicsCards = new("libGL.so.1", "libgl1");
+    private static readonly Library OpenGLLibrary = new("libGL.so.1", "libgl1");
 
-    private static Library[] ForCurrentScreen => HasVariable("DISPLAY") ? ForX11 : HasVariable("WAYLAND_DISPLAY") ? ForWayland : [];
+    private static Library[] WindowLibraries =>
+        HasVariable("DISPLAY") ? X11Libraries : HasVariable("WAYLAND_DISPLAY") ? WaylandLibraries : [];
 
     /// <summary>Lets the program run without ICU, the library for cultures, but in the player's language.</summary>
     /// <remarks>Has to be called before any culture is used.</remarks>
@@ -51,19 +52,19 @@ public static class SystemLibraries
     /// Returns a sentence about missing libraries without which the game cannot run, even without a window, or null if
     /// none is missing.
     /// </summary>
-    public static string? ExplainMissing() => Explain(ForPlaying);
+    public static string? ExplainMissing() => Explain(GameLibraries);
 
     /// <summary>
     /// Returns null if <see cref="ExplainMissing"/> finds nothing. Otherwise the sentence also names the missing
     /// libraries that the window will need, so that the player can install all of them at once.
     /// </summary>
-    internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAll();
+    internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAllMissing();
 
     /// <summary>Returns a sentence if missing libraries are the reason why no screen was found, else null.</summary>
-    internal static string? ExplainNoScreen() => Explain(ForCurrentScreen) is null ? null : ExplainAll();
+    internal static string? ExplainNoScreen() => Explain(WindowLibraries) is null ? null : ExplainAllMissing();
 
     /// <summary>Returns a sentence if the library for drawing with the graphics card is missing, else null.</summary>
-    internal static string? ExplainNoGpu() => Explain(ForGraphicsCards);
+    internal static string? ExplainNoGpu() => Explain(OpenGLLibrary);
 
     /// <summary>Returns a sentence if a missing library is the reason why there is no sound, else null.</summary>
     internal static string? ExplainNoSound()
@@ -92,7 +93,7 @@ public static class SystemLibraries
 
     private static bool HasVariable(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
-    private static string? ExplainAll() => Explain([.. ForPlaying, .. ForCurrentScreen, ForGraphicsCards]);
+    private static string? ExplainAllMissing() => Explain([.. GameLibraries, .. WindowLibraries, OpenGLLibrary]);
 
     private static string? Explain(params Library[] required)
     {

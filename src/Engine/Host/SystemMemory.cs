@@ -53,5 +53,5 @@ internal static partial class SystemMemory
     private static partial int mallopt(int parameter, int value);
 
     [LibraryImport("libc")]
-    private static partial int malloc_trim(nuint kept);
+    private static partial int malloc_trim(nuint keptBytes);
 }

@@ -28,11 +28,11 @@ public sealed unsafe class WindowHost : IDisposable
     private const SDL_WindowFlags MaximizedFlags = SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
 
     /// <summary>If more time than this lies between two frames, the machine has slept.</summary>
-    private static readonly TimeSpan MinSleepTime = TimeSpan.FromSeconds(10);
+    private static readonly TimeSpan MinMachineSleep = TimeSpan.FromSeconds(10);
 
     private readonly WindowOptions options;
     private readonly FrameLimiter limiter = new(NormalFrameRate);
-    private readonly List<PosixSignalRegistration> signals = [];
+    private readonly List<PosixSignalRegistration> signalHandlers = [];
     private readonly Game game;
     private readonly FramePainter painter;
     private readonly SDL_Window* window;
@@ -41,12 +41,12 @@ public sealed unsafe class WindowHost : IDisposable
     private List<SKRectI> screens;
     private WindowPlacement placement;
     private (SKSizeI Pixels, SKSizeI Units) windowSize;
-    private int lostFrames;
+    private int framesWithoutScreen;
     private long lastFrameTime = Stopwatch.GetTimestamp();
     private DateTime lastFrameDate;
     private int skippedPolls;
-    private bool isShown;
-    private bool isHidden;
+    private bool wasWindowShown;
+    private bool isWindowHidden;
     private bool isInFrame;
     private bool haveScreensChanged;
 
@@ -129,7 +129,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     public void Dispose()
     {
-        signals.ForEach(static signal => signal.Dispose());
+        signalHandlers.ForEach(static signal => signal.Dispose());
         TextStyle.FitTo(1);
         if (XServer.IsWindowGone)
         {
@@ -240,7 +240,7 @@ public sealed unsafe class WindowHost : IDisposable
     {
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP])
         {
-            signals.Add(PosixSignalRegistration.Create(signal, context =>
+            signalHandlers.Add(PosixSignalRegistration.Create(signal, context =>
             {
                 context.Cancel = true;
                 game.Quit();
@@ -375,9 +375,9 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         haveScreensChanged = false;
-        if (FindScreens() is { Count: > 0 } present && !present.SequenceEqual(screens))
+        if (FindScreens() is { Count: > 0 } presentScreens && !presentScreens.SequenceEqual(screens))
         {
-            screens = present;
+            screens = presentScreens;
             placement = WindowPlacement.Choose(placement.ToString(), screens);
             SDL_SetWindowSize(window, placement.Area.Width, placement.Area.Height);
             SDL_SetWindowPosition(window, placement.Area.Left, placement.Area.Top);
@@ -454,7 +454,7 @@ public sealed unsafe class WindowHost : IDisposable
     private void ClearPicturesAfterSleep()
     {
         var now = game.Options.Now();
-        if (now - lastFrameDate > MinSleepTime)
+        if (now - lastFrameDate > MinMachineSleep)
         {
             game.Pictures.Atlas.Clear();
             screen.Context?.PurgeResources();
@@ -473,20 +473,20 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         // Tries again only once a second, because the driver may need a while to recover.
-        if (++lostFrames % NormalFrameRate != 0)
+        if (++framesWithoutScreen % NormalFrameRate != 0)
         {
             return false;
         }
 
         game.Pictures.Atlas.Clear();
-        if (screen.Reopen() is not { } reopened)
+        if (screen.Reopen() is not { } reopenedScreen)
         {
             return false;
         }
 
         Log.Warning("The graphics driver has lost the window's picture. The window draws again now.");
         screen.Dispose();
-        screen = reopened;
+        screen = reopenedScreen;
         windowSize = default;
         FitToWindow();
         return true;
@@ -498,17 +498,17 @@ public sealed unsafe class WindowHost : IDisposable
     /// </summary>
     private bool UpdateVisibility()
     {
-        if (!isShown)
+        if (!wasWindowShown)
         {
             return true;
         }
 
         var flags = WindowFlags;
-        if (isHidden != ((flags & HiddenFlags) != 0))
+        if (isWindowHidden != ((flags & HiddenFlags) != 0))
         {
-            isHidden = !isHidden;
-            game.Sound.IsWindowHidden = isHidden;
-            if (isHidden)
+            isWindowHidden = !isWindowHidden;
+            game.Sound.IsWindowHidden = isWindowHidden;
+            if (isWindowHidden)
             {
                 game.Pause();
             }
@@ -558,9 +558,9 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void ShowFrame()
     {
-        if (!isShown)
+        if (!wasWindowShown)
         {
-            isShown = true;
+            wasWindowShown = true;
             SDL_ShowWindow(window);
             if (!OperatingSystem.IsWindows())
             {

@@ -165,8 +165,8 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
     private void HandleKey(in SDL_KeyboardEvent press)
     {
         var isMac = OperatingSystem.IsMacOS();
-        var isCommand = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
-        var isWordwise = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var isCommandHeld = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_GUI : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
+        var movesByWord = (press.mod & (isMac ? SDL_Keymod.SDL_KMOD_ALT : SDL_Keymod.SDL_KMOD_CTRL)) != 0;
         var key = press.key switch
         {
             SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER when !press.repeat => Key.Enter,
@@ -179,16 +179,16 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
             SDL_Keycode.SDLK_DOWN => Key.Down,
             SDL_Keycode.SDLK_HOME => Key.Home,
             SDL_Keycode.SDLK_END => Key.End,
-            SDL_Keycode.SDLK_A when isCommand => Key.SelectAll,
-            SDL_Keycode.SDLK_C when isCommand => Key.Copy,
-            SDL_Keycode.SDLK_X when isCommand => Key.Cut,
-            SDL_Keycode.SDLK_V when isCommand => Key.Paste,
+            SDL_Keycode.SDLK_A when isCommandHeld => Key.SelectAll,
+            SDL_Keycode.SDLK_C when isCommandHeld => Key.Copy,
+            SDL_Keycode.SDLK_X when isCommandHeld => Key.Cut,
+            SDL_Keycode.SDLK_V when isCommandHeld => Key.Paste,
             _ => Key.None,
         };
         if (key != Key.None)
         {
-            var isShift = (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
-            game.Input.Press(key, (isShift ? KeyModifiers.Shift : 0) | (isWordwise ? KeyModifiers.Word : 0));
+            var isShiftHeld = (press.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+            game.Input.Press(key, (isShiftHeld ? KeyModifiers.Shift : 0) | (movesByWord ? KeyModifiers.Word : 0));
         }
     }
 }

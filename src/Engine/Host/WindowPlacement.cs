@@ -25,11 +25,12 @@ internal readonly record struct WindowPlacement(SKRectI Area, bool IsMaximized)
     /// <param name="screens">The usable areas of all screens, the main one first.</param>
     public static WindowPlacement Choose(string? savedPlace, IReadOnlyList<SKRectI> screens)
     {
-        if (Parse(savedPlace) is { } saved && screens.Count > 0)
+        if (Parse(savedPlace) is { } savedPlacement && screens.Count > 0)
         {
-            var size = saved.ChosenSize ?? saved.Area.Size;
-            var area = Fit(SKRectI.Create(saved.Area.Location, size), screens.MaxBy(screen => GetOverlap(screen, saved.Area)));
-            return saved with { Area = area, ChosenSize = area.Size == size ? null : size };
+            var size = savedPlacement.ChosenSize ?? savedPlacement.Area.Size;
+            var nearestScreen = screens.MaxBy(screen => GetOverlap(screen, savedPlacement.Area));
+            var area = Fit(SKRectI.Create(savedPlacement.Area.Location, size), nearestScreen);
+            return savedPlacement with { Area = area, ChosenSize = area.Size == size ? null : size };
         }
 
         var screen = screens.Count > 0 ? screens[0] : new SKRectI(0, 0, 540, 960);
@@ -44,13 +45,13 @@ internal readonly record struct WindowPlacement(SKRectI Area, bool IsMaximized)
     public WindowPlacement MovedTo(SKRectI area) => new(area, false) { ChosenSize = area.Size == Area.Size ? ChosenSize : null };
 
     /// <summary>Returns the place after the window was maximised, or moved to another screen while it was.</summary>
-    /// <param name="filled">The area that the maximised window covers.</param>
-    public WindowPlacement MaximizedOn(SKRectI filled) => this with
+    /// <param name="maximizedArea">The area that the maximised window covers.</param>
+    public WindowPlacement MaximizedOn(SKRectI maximizedArea) => this with
     {
         IsMaximized = true,
-        Area = filled.Contains(Area.MidX, Area.MidY)
+        Area = maximizedArea.Contains(Area.MidX, Area.MidY)
             ? Area
-            : SKRectI.Create(filled.MidX - (Area.Width / 2), filled.MidY - (Area.Height / 2), Area.Width, Area.Height),
+            : SKRectI.Create(maximizedArea.MidX - (Area.Width / 2), maximizedArea.MidY - (Area.Height / 2), Area.Width, Area.Height),
     };
 
     public override string ToString() => string.Create(CultureInfo.InvariantCulture,

@@ -13,7 +13,7 @@ internal static unsafe partial class WindowsSession
 {
     // The constants WM_ENDSESSION and GWLP_WNDPROC.
     private const uint EndSession = 0x16;
-    private const int WindowProcedure = -4;
+    private const int WindowProcedureIndex = -4;
 
     private static Action? onEnding;
     private static nint previousProcedure;
@@ -26,7 +26,7 @@ internal static unsafe partial class WindowsSession
         {
             onEnding = onSessionEnding;
             var handle = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_WIN32_HWND_POINTER, 0);
-            previousProcedure = SetWindowLongPtr(handle, WindowProcedure, &OnMessage);
+            previousProcedure = SetWindowLongPtr(handle, WindowProcedureIndex, &OnMessage);
         }
     }
 

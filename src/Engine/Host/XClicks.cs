@@ -13,8 +13,8 @@ namespace Engine;
 internal static unsafe class XClicks
 {
     // The server times of the last press and release.
-    private static uint lastPress;
-    private static uint lastRelease;
+    private static uint lastPressTime;
+    private static uint lastReleaseTime;
 
     /// <summary>Whether SDL has to handle an event. False only for the second report of a click.</summary>
     /// <param name="xEvent">A pointer to an XEvent of Xlib.</param>
@@ -41,10 +41,10 @@ internal static unsafe class XClicks
 
         if (cookie->EventType == ButtonRelease)
         {
-            return IsLater(ref lastRelease, click.Time);
+            return IsLater(ref lastReleaseTime, click.Time);
         }
 
-        var isNew = IsLater(ref lastPress, click.Time);
+        var isNew = IsLater(ref lastPressTime, click.Time);
         if (isNew)
         {
             SendPress(click);

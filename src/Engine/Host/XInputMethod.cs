@@ -85,10 +85,10 @@ internal static unsafe partial class XInputMethod
 
         // The offset of keycode in XKeyEvent, in 32-bit units. The keycode is 0 in events that come from the input
         // method.
-        const int KeyCode = 21;
+        const int KeyCodeOffset = 21;
         const int MaxBytes = 4096;
         var eventFields = (int*)xEvent;
-        if (context == 0 || eventFields[0] != KeyPress || eventFields[KeyCode] != 0)
+        if (context == 0 || eventFields[0] != KeyPress || eventFields[KeyCodeOffset] != 0)
         {
             return false;
         }

@@ -49,17 +49,17 @@ internal static unsafe partial class XScreens
 
         var (display, crtc, mode) = (change->Display, change->First, change->Second);
         var resources = XRRGetScreenResourcesCurrent(display, change->Root);
-        var info = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
-        if (info is not null && info->OutputCount > 0)
+        var crtcInfo = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
+        if (crtcInfo is not null && crtcInfo->OutputCount > 0)
         {
             change->Subtype = OutputChanged;
-            (change->First, change->Second, change->Third) = (info->Outputs[0], crtc, mode);
-            (change->Rotation, change->Connection, change->SubpixelOrder) = (info->Rotation, 0, 0);
+            (change->First, change->Second, change->Third) = (crtcInfo->Outputs[0], crtc, mode);
+            (change->Rotation, change->Connection, change->SubpixelOrder) = (crtcInfo->Rotation, 0, 0);
         }
 
-        if (info is not null)
+        if (crtcInfo is not null)
         {
-            XRRFreeCrtcInfo(info);
+            XRRFreeCrtcInfo(crtcInfo);
         }
 
         if (resources != 0)

@@ -64,7 +64,7 @@ internal static unsafe partial class XServer
     public static bool Activate()
     {
         // The source of the request, by which the window manager decides whether to obey: an action of the user.
-        const int ByUser = 2;
+        const int RequestedByUser = 2;
         const uint AllDesktops = uint.MaxValue;
         if (Window == 0)
         {
@@ -74,10 +74,10 @@ internal static unsafe partial class XServer
         if (ReadNumber(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
             ReadNumber((nint)Window, WindowDesktop) is not (null or AllDesktops))
         {
-            SendClientMessage(WindowDesktop, (nint)desktop, ByUser);
+            SendClientMessage(WindowDesktop, (nint)desktop, RequestedByUser);
         }
 
-        SendClientMessage("_NET_ACTIVE_WINDOW", ByUser, 0);
+        SendClientMessage("_NET_ACTIVE_WINDOW", RequestedByUser, 0);
         _ = XFlush(Display);
         return true;
     }
@@ -97,10 +97,10 @@ internal static unsafe partial class XServer
     private static bool IsViewable()
     {
         // The offset of map_state in XWindowAttributes, in 32-bit units.
-        const int MapState = 23;
+        const int MapStateOffset = 23;
         const int Viewable = 2;
         var attributes = stackalloc int[64];
-        return XGetWindowAttributes(Display, (nint)Window, attributes) == 0 || attributes[MapState] == Viewable;
+        return XGetWindowAttributes(Display, (nint)Window, attributes) == 0 || attributes[MapStateOffset] == Viewable;
     }
 
     private static void SendClientMessage(string type, nint first, nint second)
@@ -108,7 +108,7 @@ internal static unsafe partial class XServer
         const int ClientMessage = 33;
 
         // SubstructureNotifyMask | SubstructureRedirectMask, as the EWMH standard demands.
-        const int ToWindowManager = 0x180000;
+        const int WindowManagerMask = 0x180000;
 
         // XClientMessageEvent, in 64-bit units.
         var message = stackalloc nint[24];
@@ -118,7 +118,7 @@ internal static unsafe partial class XServer
         message[6] = 32;
         message[7] = first;
         message[8] = second;
-        _ = XSendEvent(Display, XDefaultRootWindow(Display), false, ToWindowManager, message);
+        _ = XSendEvent(Display, XDefaultRootWindow(Display), false, WindowManagerMask, message);
     }
 
     // Returns the first number of a window's property, or null if there is none.
