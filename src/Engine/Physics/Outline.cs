@@ -83,14 +83,14 @@ internal struct Outline
             return IsNear(a, b.Middle, b.radius);
         }
 
-        return (IsUpright(a) && IsUpright(b)) ||
-            (!IsApart(a, b, a.axis) && !IsApart(a, b, Perpendicular(a.axis)) &&
-                !IsApart(a, b, b.axis) && !IsApart(a, b, Perpendicular(b.axis)));
+        return (IsAxisAligned(a) && IsAxisAligned(b)) ||
+            (!AreSeparated(a, b, a.axis) && !AreSeparated(a, b, Perpendicular(a.axis)) &&
+                !AreSeparated(a, b, b.axis) && !AreSeparated(a, b, Perpendicular(b.axis)));
     }
 
     private static Vector2 Perpendicular(Vector2 axis) => new(-axis.Y, axis.X);
 
-    private static bool IsUpright(in Outline box) => box.axis.X is 0 or 1 or -1;
+    private static bool IsAxisAligned(in Outline box) => box.axis.X is 0 or 1 or -1;
 
     private static bool IsNear(in Outline box, Vector2 point, float distance)
     {
@@ -100,7 +100,7 @@ internal struct Outline
     }
 
     // Whether the projections of two boxes onto an axis do not overlap (separating axis theorem).
-    private static bool IsApart(in Outline a, in Outline b, Vector2 axis) =>
+    private static bool AreSeparated(in Outline a, in Outline b, Vector2 axis) =>
         MathF.Abs(Vector2.Dot(b.Middle - a.Middle, axis)) >= a.GetExtent(axis) + b.GetExtent(axis);
 
     private readonly Vector2 ToLocal(Vector2 delta) => new(Vector2.Dot(delta, axis), Vector2.Dot(delta, Perpendicular(axis)));

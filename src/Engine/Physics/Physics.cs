@@ -78,13 +78,13 @@ public sealed class Physics
                 if ((a.Layer & b.Mask) != 0 && (b.Layer & a.Mask) != 0 && a.Object != b.Object &&
                     Outline.Overlap(a.Outline, b.Outline))
                 {
-                    AddOrRenew(a, b);
+                    AddOrRenewContact(a, b);
                 }
             }
         }
     }
 
-    private void AddOrRenew(Collider a, Collider b)
+    private void AddOrRenewContact(Collider a, Collider b)
     {
         foreach (var contact in a.Contacts)
         {

@@ -126,13 +126,13 @@ internal sealed class Coroutines(Clock clock)
             }
 
             slot.IsAdvancing = true;
-            var continues = slot.Steps!.MoveNext();
+            var hasMoreSteps = slot.Steps!.MoveNext();
             slot.IsAdvancing = false;
             if (slot.Owner is null)
             {
                 slot.Release();
             }
-            else if (continues)
+            else if (hasMoreSteps)
             {
                 Suspend(slot, slot.Steps.Current);
             }

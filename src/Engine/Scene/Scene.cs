@@ -12,8 +12,8 @@ public sealed class Scene
 
     // The behaviours that were switched on since the last frame, and those that are being started, with their
     // ActivationId.
-    private readonly List<(Behaviour Behaviour, long ActivationId)> newlyEnabled = [];
-    private readonly List<(Behaviour Behaviour, long ActivationId)> starting = [];
+    private readonly List<(Behaviour Behaviour, long ActivationId)> enabledBehaviours = [];
+    private readonly List<(Behaviour Behaviour, long ActivationId)> startingBehaviours = [];
     private readonly CallList<IUpdate> updates = new(static target => target.Update());
     private readonly CallList<ILateUpdate> lateUpdates = new(static target => target.LateUpdate());
     private readonly CallList<IPhysicsStep> physicsSteps = new(static target => target.PhysicsStep());
@@ -50,9 +50,9 @@ public sealed class Scene
     internal void StartAndStep()
     {
         // Behaviours that are switched on while these start are started in the next frame.
-        starting.AddRange(newlyEnabled);
-        newlyEnabled.Clear();
-        foreach (var (behaviour, activationId) in starting)
+        startingBehaviours.AddRange(enabledBehaviours);
+        enabledBehaviours.Clear();
+        foreach (var (behaviour, activationId) in startingBehaviours)
         {
             if (behaviour.ActivationId == activationId)
             {
@@ -63,7 +63,7 @@ public sealed class Scene
             }
         }
 
-        starting.Clear();
+        startingBehaviours.Clear();
         var stepCount = 0;
         for (; clock.NextStep(); stepCount++)
         {
@@ -95,7 +95,7 @@ public sealed class Scene
     /// </summary>
     internal long Register(Behaviour behaviour)
     {
-        newlyEnabled.Add((behaviour, ++lastActivationId));
+        enabledBehaviours.Add((behaviour, ++lastActivationId));
         if (behaviour is Visual visual)
         {
             World.Add(visual, lastActivationId);

@@ -68,11 +68,11 @@ public readonly struct Tween
     }
 
     /// <summary>Sets a callback for the end of the animation. It is not called if the animation is stopped.</summary>
-    public Tween Then(Action done)
+    public Tween Then(Action callback)
     {
         if (IsRunning)
         {
-            run!.Completed += done;
+            run!.Completed += callback;
         }
 
         return this;

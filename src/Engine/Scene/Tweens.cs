@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>All running animations of a scene.</summary>
 internal sealed class Tweens(Clock clock)
 {
-    private readonly List<TweenRun> running = [];
+    private readonly List<TweenRun> runningTweens = [];
     private readonly Stack<TweenRun> unusedRuns = [];
     private long lastNumber;
 
@@ -11,7 +11,7 @@ internal sealed class Tweens(Clock clock)
     {
         var run = unusedRuns.Count > 0 ? unusedRuns.Pop() : new TweenRun(clock);
         run.Start(++lastNumber, target);
-        running.Add(run);
+        runningTweens.Add(run);
         return new Tween(run);
     }
 
@@ -23,7 +23,7 @@ internal sealed class Tweens(Clock clock)
             return;
         }
 
-        foreach (var run in running)
+        foreach (var run in runningTweens)
         {
             if (run != except && run.IsChanging(target, kind))
             {
@@ -35,14 +35,14 @@ internal sealed class Tweens(Clock clock)
     public void Run()
     {
         // Animations that callbacks add wait for the next frame.
-        var count = running.Count;
+        var count = runningTweens.Count;
         var keptCount = 0;
         for (var i = 0; i < count; i++)
         {
-            var run = running[i];
+            var run = runningTweens[i];
             if (Advance(run))
             {
-                running[keptCount++] = run;
+                runningTweens[keptCount++] = run;
                 continue;
             }
 
@@ -58,7 +58,7 @@ internal sealed class Tweens(Clock clock)
             unusedRuns.Push(run);
         }
 
-        running.RemoveRange(keptCount, count - keptCount);
+        runningTweens.RemoveRange(keptCount, count - keptCount);
     }
 
     private bool Advance(TweenRun run)
