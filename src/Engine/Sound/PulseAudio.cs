@@ -7,8 +7,8 @@ namespace Engine;
 internal static unsafe class PulseAudio
 {
     // Constants of PulseAudio: PA_STREAM_PLAYBACK, PA_ERR_NOENTITY and PA_SAMPLE_S16LE.
-    private const int Playback = 1;
-    private const int NoEntity = 5;
+    private const int PlaybackDirection = 1;
+    private const int NoEntityError = 5;
     private const int Samples16Bit = 3;
 
     /// <summary>
@@ -28,14 +28,14 @@ internal static unsafe class PulseAudio
         fixed (byte* name = "Sound"u8)
         {
             var stream = ((delegate* unmanaged[Cdecl]<byte*, byte*, int, byte*, byte*, SampleSpec*, void*, void*, int*, nint>)newStream)(
-                null, name, Playback, null, name, &spec, null, null, &error);
+                null, name, PlaybackDirection, null, name, &spec, null, null, &error);
             if (stream != 0)
             {
                 ((delegate* unmanaged[Cdecl]<nint, void>)freeStream)(stream);
             }
         }
 
-        return error == NoEntity;
+        return error == NoEntityError;
     }
 
     /// <summary>pa_sample_spec of PulseAudio.</summary>

@@ -4,14 +4,14 @@ using static SDL.SDL3;
 namespace Engine;
 
 /// <summary>The machine's sound output. It may be missing, disappear and come back at any time.</summary>
-/// <param name="closing">Called before the device is closed. Has to return all rented streams.</param>
-internal sealed unsafe class SoundDevice(Action closing) : IDisposable
+/// <param name="onClosing">Called before the device is closed. Has to return all rented streams.</param>
+internal sealed unsafe class SoundDevice(Action onClosing) : IDisposable
 {
     /// <summary>The time between two checks of the device, in milliseconds.</summary>
     public const int CheckIntervalMilliseconds = 15_000;
 
     // The time in milliseconds within which the system switches to another device and SDL reports it.
-    private const int SwitchMilliseconds = 500;
+    private const int DeviceSwitchMilliseconds = 500;
 
     // Unused streams, still bound to the device: SDL deadlocks if one is unbound just while the system switches to
     // another device, such as headphones. This can go once SDL_UnbindAudioStreams releases the lock that it took.
@@ -32,7 +32,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
             if (!EnsureDevice() && SDL_WasInit(SDL_InitFlags.SDL_INIT_AUDIO) != 0)
             {
                 // Headphones may just have been unplugged. Restarting SDL's audio meanwhile may crash or deadlock.
-                Thread.Sleep(SwitchMilliseconds);
+                Thread.Sleep(DeviceSwitchMilliseconds);
             }
 
             if (!EnsureDevice())
@@ -83,7 +83,7 @@ internal sealed unsafe class SoundDevice(Action closing) : IDisposable
     {
         if (Id != 0)
         {
-            closing();
+            onClosing();
             SDL_CloseAudioDevice(Id);
             while (pooledStreams.TryPop(out var stream))
             {

@@ -137,10 +137,10 @@ internal sealed class SoundPlayer : IDisposable
         {
             if (voice.Group == SoundGroup.Music)
             {
-                var isSame = voice.Clip == command.Clip;
-                voice.Id = isSame ? command.Id : voice.Id;
-                voice.Fade(isSame, volumes[(int)SoundGroup.Music], CrossFadeSeconds);
-                isPlaying |= isSame;
+                var isSameClip = voice.Clip == command.Clip;
+                voice.Id = isSameClip ? command.Id : voice.Id;
+                voice.Fade(isSameClip, volumes[(int)SoundGroup.Music], CrossFadeSeconds);
+                isPlaying |= isSameClip;
             }
         }
 
@@ -232,7 +232,7 @@ internal sealed class SoundPlayer : IDisposable
             device.Close();
         }
 
-        var interval = Timeout.Infinite;
+        var updateInterval = Timeout.Infinite;
         foreach (var voice in voices)
         {
             var volume = volumes[(int)voice.Group];
@@ -257,16 +257,16 @@ internal sealed class SoundPlayer : IDisposable
 
             if (voice.IsFading)
             {
-                interval = 20;
+                updateInterval = 20;
             }
-            else if (interval == Timeout.Infinite && volume > 0)
+            else if (updateInterval == Timeout.Infinite && volume > 0)
             {
-                interval = device.Id == 0 ? SoundDevice.CheckIntervalMilliseconds : 200;
+                updateInterval = device.Id == 0 ? SoundDevice.CheckIntervalMilliseconds : 200;
             }
         }
 
         RemoveEndedVoices();
-        return interval;
+        return updateInterval;
     }
 
     private void RemoveEndedVoices()

@@ -183,11 +183,11 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void FillStream(nint voice, SDL_AudioStream* stream, int needed, int total)
+    private static void FillStream(nint voice, SDL_AudioStream* stream, int neededBytes, int totalBytes)
     {
-        if (needed > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice target)
+        if (neededBytes > 0 && GCHandle.FromIntPtr(voice).Target is SoundVoice target)
         {
-            Guard.Run((Voice: target, Stream: (nint)stream, Needed: needed / sizeof(float)),
+            Guard.Run((Voice: target, Stream: (nint)stream, Needed: neededBytes / sizeof(float)),
                 static request => request.Voice.FillStream((SDL_AudioStream*)request.Stream, request.Needed));
         }
     }
@@ -210,15 +210,15 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
     }
 
     // Called on SDL's audio thread, which must not be delayed: no allocations and no locks here.
-    private void FillStream(SDL_AudioStream* target, int needed)
+    private void FillStream(SDL_AudioStream* target, int neededSamples)
     {
         hasBegun = true;
 
         // Without these additional samples, the first buffer would end in a gap.
-        needed += ExtraSamplesPerChannel * channels;
-        while (needed > 0 && !hasEnded)
+        neededSamples += ExtraSamplesPerChannel * channels;
+        while (neededSamples > 0 && !hasEnded)
         {
-            var count = ReadSamples(buffer.AsSpan(0, Math.Min(needed, buffer.Length) / channels * channels));
+            var count = ReadSamples(buffer.AsSpan(0, Math.Min(neededSamples, buffer.Length) / channels * channels));
             if (count == 0)
             {
                 return;
@@ -230,7 +230,7 @@ internal sealed unsafe class SoundVoice(int id, SoundClip clip, SoundGroup group
                 SDL_PutAudioStreamData(target, (nint)samples, count * sizeof(float));
             }
 
-            needed -= count;
+            neededSamples -= count;
         }
     }
 
