@@ -57,7 +57,7 @@ public sealed class Table(string path)
             {
                 check = new TableCheck(Path.GetFileName(path), cells);
             }
-            else if (!IsNote(cells))
+            else if (!IsComment(cells))
             {
                 check.StartRow(cells.LineNumberFrom);
                 rows.Add(read(new TableRow(cells, check)));
@@ -77,7 +77,7 @@ public sealed class Table(string path)
         return rows;
     }
 
-    private static bool IsNote(SepReader.Row cells)
+    private static bool IsComment(SepReader.Row cells)
     {
         if (cells.ColCount > 0 && cells[0].Span is ['#', ..])
         {

@@ -7,7 +7,7 @@ internal sealed class TableCheck
 {
     private readonly string file;
     private readonly string[] columns;
-    private readonly bool[] isRead;
+    private readonly bool[] isColumnRead;
 
     // The number of the line in which each key stands.
     private readonly Dictionary<string, int> linesByKey = [];
@@ -17,21 +17,21 @@ internal sealed class TableCheck
     private int expectedColumn;
 
     // Of the current row: the texts of all its keys, the column of the last key, and the level.
-    private string key = "";
+    private string rowKey = "";
     private string lastKeyColumn = "";
-    private (string Column, int Value, int First)? level;
+    private (string Column, int Value, int First)? rowLevel;
     private (string Key, int Value) previousLevel;
 
     public TableCheck(string file, SepReader.Row names)
     {
         this.file = file;
         columns = new string[names.ColCount];
-        isRead = new bool[names.ColCount];
+        isColumnRead = new bool[names.ColCount];
         for (var i = 0; i < columns.Length; i++)
         {
             columns[i] = names[i].ToString().Trim();
-            isRead[i] = columns[i] is "" or ['#', ..];
-            if (!isRead[i] && Array.IndexOf(columns, columns[i]) < i)
+            isColumnRead[i] = columns[i] is "" or ['#', ..];
+            if (!isColumnRead[i] && Array.IndexOf(columns, columns[i]) < i)
             {
                 throw Error(columns[i], "there are two columns with this name");
             }
@@ -53,7 +53,7 @@ internal sealed class TableCheck
         }
 
         expectedColumn = index + 1;
-        isRead[index] = true;
+        isColumnRead[index] = true;
         return index;
     }
 
@@ -61,41 +61,41 @@ internal sealed class TableCheck
     {
         lineNumber = number;
         expectedColumn = 0;
-        key = lastKeyColumn = "";
-        level = null;
+        rowKey = lastKeyColumn = "";
+        rowLevel = null;
     }
 
     public void AddKey(string column, string text)
     {
-        key = key == "" ? text : $"{key}, {text}";
+        rowKey = rowKey == "" ? text : $"{rowKey}, {text}";
         lastKeyColumn = column;
     }
 
-    public void SetLevel(string column, int value, int first) => level = (column, value, first);
+    public void SetLevel(string column, int value, int first) => rowLevel = (column, value, first);
 
     public void EndRow()
     {
-        if (level is { } current)
+        if (rowLevel is { } current)
         {
-            var expected = previousLevel.Key == key ? previousLevel.Value + 1 : current.First;
-            if (current.Value != expected)
+            var expectedLevel = previousLevel.Key == rowKey ? previousLevel.Value + 1 : current.First;
+            if (current.Value != expectedLevel)
             {
-                throw Error(current.Column, $"expected level {expected}, not {current.Value}");
+                throw Error(current.Column, $"expected level {expectedLevel}, not {current.Value}");
             }
 
-            previousLevel = (key, current.Value);
+            previousLevel = (rowKey, current.Value);
             AddKey(current.Column, $"level {current.Value}");
         }
 
-        if (key != "" && !linesByKey.TryAdd(key, lineNumber))
+        if (rowKey != "" && !linesByKey.TryAdd(rowKey, lineNumber))
         {
-            throw Error(lastKeyColumn, $"{key} is already in line {linesByKey[key]}");
+            throw Error(lastKeyColumn, $"{rowKey} is already in line {linesByKey[rowKey]}");
         }
     }
 
     public void End()
     {
-        var unreadColumn = Array.IndexOf(isRead, false);
+        var unreadColumn = Array.IndexOf(isColumnRead, false);
         if (unreadColumn >= 0)
         {
             lineNumber = 1;
