@@ -32,8 +32,8 @@ public sealed class LocalGameServer
     // The error codes of the response.
     private const int ServerError = 2;
     private const int InvalidHash = 22;
-    private const int NotFound = 50;
-    private const int AlreadyUsed = 51;
+    private const int UnknownCode = 50;
+    private const int CodeAlreadyUsed = 51;
 
     private readonly ICloudStore cloud;
     private readonly Settings settings;
@@ -64,7 +64,7 @@ public sealed class LocalGameServer
             return MakeReply(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await ClaimGift(player, code, gift, isConfirmed) : MakeReply(NotFound);
+        return GiftCodes.TryGetValue(code, out var gift) ? await ClaimGift(player, code, gift, isConfirmed) : MakeReply(UnknownCode);
     }
 
     private static Reply MakeReply(int code, string? data = null, string? claim = null) =>
@@ -80,7 +80,7 @@ public sealed class LocalGameServer
 
         if (claims.Document.GetValueOrDefault(code) is true)
         {
-            return MakeReply(AlreadyUsed);
+            return MakeReply(CodeAlreadyUsed);
         }
 
         try

@@ -52,7 +52,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     private readonly string path;
     private readonly Faults faults;
     private readonly BlockingCollection<(long Due, Action Handle)> requests = [];
-    private readonly ManualResetEventSlim closing = new();
+    private readonly ManualResetEventSlim closingEvent = new();
     private readonly Thread worker;
     private SqliteConnection? connection;
 
@@ -96,7 +96,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         return await RunOnDatabase(writes: true, database =>
         {
             using var transaction = database.BeginTransaction();
-            if (precondition is not null && !HoldsPrecondition(database, id, precondition))
+            if (precondition is not null && !IsPreconditionMet(database, id, precondition))
             {
                 return false;
             }
@@ -157,7 +157,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public void Dispose()
     {
         requests.CompleteAdding();
-        closing.Set();
+        closingEvent.Set();
         if (!worker.Join(TimeSpan.FromSeconds(5)))
         {
             Log.Warning("The game was closed before all requests to the cloud were carried out.");
@@ -176,7 +176,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static bool HoldsPrecondition(SqliteConnection database, string id, WritePrecondition precondition)
+    private static bool IsPreconditionMet(SqliteConnection database, string id, WritePrecondition precondition)
     {
         var documents = database.Read(
             "SELECT content FROM documents WHERE collection = $collection AND id = $id",
@@ -215,7 +215,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         {
             if (due - Environment.TickCount64 is > 0 and var delay)
             {
-                closing.Wait((int)Math.Min(delay, int.MaxValue));
+                closingEvent.Wait((int)Math.Min(delay, int.MaxValue));
             }
 
             Guard.Run(work, static work => work());

@@ -27,11 +27,11 @@ internal sealed class LocalRemoteConfig(ICloudStore cloud, Game game) : IRemoteC
         LastFetch = FetchStatus.Pending;
         try
         {
-            var answer = await cloud.Get("remote_config", "values").WaitAsync(timeOut);
-            LastFetch = answer.Answer is CloudAnswer.Failed or CloudAnswer.Unreadable ? FetchStatus.Failure : FetchStatus.Success;
+            var snapshot = await cloud.Get("remote_config", "values").WaitAsync(timeOut);
+            LastFetch = snapshot.Answer is CloudAnswer.Failed or CloudAnswer.Unreadable ? FetchStatus.Failure : FetchStatus.Success;
             if (LastFetch == FetchStatus.Success)
             {
-                fetchedValues = answer.Document;
+                fetchedValues = snapshot.Document;
                 LastFetchTime = game.Options.Now();
             }
         }

@@ -112,9 +112,9 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         try
         {
             var price = product.Definition.Price;
-            var isFree = services.Settings.EndlessPurse;
+            var isPurseEndless = services.Settings.EndlessPurse;
             var purse = FillPurse();
-            var isConfirmed = await dialog.Confirm(product, isFree
+            var isConfirmed = await dialog.Confirm(product, isPurseEndless
                 ? null
                 : new StorePurse(FormatPrice(purse.Money), FormatPrice(Purse.WeeklyMoney), purse.Money >= price));
             if (!listener.IsForSale(product.Definition.Id))
@@ -127,7 +127,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
                 return PurchaseFailureReason.UserCancelled;
             }
 
-            if (services.Faults.DeclinePayments || (!isFree && purse.Money < price))
+            if (services.Faults.DeclinePayments || (!isPurseEndless && purse.Money < price))
             {
                 return PurchaseFailureReason.PaymentDeclined;
             }
@@ -137,7 +137,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
             var payment = new Payment(Guid.NewGuid().ToString(), product.Definition.Id, game.Options.Now());
             var oldPurse = ledger.Purse;
             ledger.Open.Add(payment);
-            ledger = ledger with { Purse = isFree ? purse : purse with { Money = purse.Money - price } };
+            ledger = ledger with { Purse = isPurseEndless ? purse : purse with { Money = purse.Money - price } };
             if (!await SaveLedger())
             {
                 ledger.Open.Remove(payment);

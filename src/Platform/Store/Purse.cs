@@ -13,15 +13,17 @@ internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false
     private const int DaysPerFilling = 7;
 
     /// <summary>Returns the purse of a player who started the game for the first time at a given time.</summary>
-    /// <param name="since">The time of the first start.</param>
-    /// <param name="incomplete">
+    /// <param name="firstStart">The time of the first start.</param>
+    /// <param name="incompletePurse">
     /// The purse that an earlier version saved with the first payment, which lacks the money of the weeks before; or
     /// null.
     /// </param>
-    public static Purse Begin(DateTime since, Purse? incomplete) => incomplete is null
-        ? new Purse(WeeklyMoney, since, IsKept: true)
+    public static Purse Begin(DateTime firstStart, Purse? incompletePurse) => incompletePurse is null
+        ? new Purse(WeeklyMoney, firstStart, IsKept: true)
         : new Purse(
-            Math.Min(incomplete.Money + new Purse(0, since).Fill(incomplete.Filled).Money, MaxMoney), incomplete.Filled, IsKept: true);
+            Math.Min(incompletePurse.Money + new Purse(0, firstStart).Fill(incompletePurse.Filled).Money, MaxMoney),
+            incompletePurse.Filled,
+            IsKept: true);
 
     /// <summary>Returns the purse with the money that has been added until a given time.</summary>
     public Purse Fill(DateTime now)
