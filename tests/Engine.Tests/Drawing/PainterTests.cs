@@ -26,7 +26,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void Overhang_extends_beyond_the_rectangle()
+    public void Overhang_of_a_picture_is_drawn_outside_its_rectangle()
     {
         using var art = new TestPictures();
         art.Write("lit", $"""{RedSquare}<rect x="10" y="10" width="80" height="80" fill="#00F"/>""",
@@ -40,7 +40,7 @@ public class PainterTests
     }
 
     [Fact]
-    public void Joined_sprites_have_no_seam()
+    public void Adjacent_tiles_have_no_seam()
     {
         using var art = new TestPictures(("tile", RedSquare));
         var drawing = art.Pictures.Open("tile")!;
@@ -101,7 +101,7 @@ public class PainterTests
 
     // If it were baked for its length, a long and narrow ribbon would take more memory than a whole background.
     [Fact]
-    public void Ribbon_is_baked_for_its_width_and_not_for_its_length()
+    public void Long_ribbon_is_baked_at_a_scale_that_fits_its_width()
     {
         using var art = new TestPictures(("red", RedSquare));
         var red = art.Pictures.Get("red")!;

@@ -26,12 +26,12 @@ public class PicturesTests
     [InlineData(false, "ruby>leaf steel>gold", 22, 30, 0xFFFFEB9A)]
     [InlineData(false, "ruby>leaf steel>gold", 30, 30, 0xFFFFC03A)]
     [InlineData(false, "ruby>leaf steel>gold", 50, 50, 0xFF9C4620)]
-    public void Toy_group_is_drawn_with_outline_shade_and_rim(bool mirrored, string ramps, int x, int y, uint color)
+    public void Toy_group_is_drawn_with_outline_shade_and_rim(bool isMirrored, string ramps, int x, int y, uint color)
     {
         using var art = new TestPictures(("toy", ToyGroup));
         var sprite = art.Pictures.Get("toy", ramps)!;
 
-        using var drawn = art.Draw(painter => painter.Draw(mirrored ? sprite.Mirrored : sprite, Matrix3x2.Identity));
+        using var drawn = art.Draw(painter => painter.Draw(isMirrored ? sprite.Mirrored : sprite, Matrix3x2.Identity));
 
         Assert.Equal(new SKColor(color), drawn.GetPixel(x, y));
     }
@@ -93,7 +93,7 @@ public class PicturesTests
     }
 
     [Fact]
-    public void Unsupported_parts_are_logged_once() => Assert.Equal(
+    public void Unsupported_SVG_features_are_logged_once() => Assert.Equal(
         [
             "odd: filter=\"url(#blur)\" is not supported in drawings.", "odd: the colour rde is not supported in drawings.",
             "odd: r=\"5mm\" is not supported in drawings.", "odd: <text> is not supported in drawings.",
@@ -120,7 +120,7 @@ public class PicturesTests
     }
 
     [Fact]
-    public void Next_start_bakes_only_changed_pictures()
+    public void Restart_bakes_only_changed_pictures()
     {
         using var art = new TestPictures(("same", RedSquare), ("other", RedSquare));
         art.Draw("same").Dispose();
@@ -202,7 +202,7 @@ public class PicturesTests
     }
 
     [Fact]
-    public void Old_size_is_drawn_until_the_new_one_is_baked()
+    public void Picture_is_drawn_from_its_old_size_until_the_new_size_is_baked()
     {
         using var art = new TestPictures(("red", RedSquare));
         art.Pictures.BakingTimeout = TimeSpan.Zero;
@@ -256,7 +256,7 @@ public class PicturesTests
     }
 
     [Fact]
-    public void Prepared_pictures_are_drawn_at_once()
+    public void Prepared_pictures_are_drawn_without_a_delay()
     {
         using var art = new TestPictures(("red", RedSquare));
         using var game = new Game(new GameOptions { DataFolder = Path.Combine(art.Folder, "device"), ContentFolder = art.Folder });

@@ -24,11 +24,11 @@ internal sealed class TestPictures : IDisposable
     public string CacheFile => Path.Combine(Folder, "cache", "pictures");
 
     /// <summary>Writes a drawing of 100 x 100 units.</summary>
-    public void Write(string key, string body, string root = "")
+    public void Write(string key, string body, string rootAttributes = "")
     {
         var file = Path.Combine(Folder, "art", key + ".svg");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {root}>{body}</svg>""");
+        File.WriteAllText(file, $"""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 100 100" {rootAttributes}>{body}</svg>""");
     }
 
     /// <summary>Closes the pictures and opens them again, as a restart of the game does.</summary>

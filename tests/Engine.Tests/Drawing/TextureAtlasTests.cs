@@ -48,12 +48,12 @@ public class TextureAtlasTests
         });
 
         // Some pictures are drawn all the time, while others come and go, as on the pages of a menu.
-        List<Picture> alwaysDrawn = [], drawnNow = [];
+        List<Picture> alwaysDrawn = [], newlyDrawn = [];
         for (uint color = 1; color < 6000; color++)
         {
             if (color % 20 == 1)
             {
-                drawnNow.Clear();
+                newlyDrawn.Clear();
                 for (var frame = 0; frame < 12; frame++)
                 {
                     atlas.Begin(null, 1);
@@ -65,13 +65,13 @@ public class TextureAtlasTests
             var pixels = new SKBitmap(random.Next(3, 380), random.Next(3, 380));
             MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Fill(color);
             atlas.Place(picture, pixels);
-            (color % 50 == 0 && alwaysDrawn.Count < 60 ? alwaysDrawn : drawnNow).Add(picture);
+            (color % 50 == 0 && alwaysDrawn.Count < 60 ? alwaysDrawn : newlyDrawn).Add(picture);
         }
 
         Assert.Equal(2, textures.Count);
-        Assert.All(alwaysDrawn.Concat(drawnNow), picture => Assert.NotNull(picture.Page));
-        Assert.InRange(alwaysDrawn.Concat(drawnNow).Count(static picture => picture.Page!.IsShared), 60, 80);
-        foreach (var picture in alwaysDrawn.Concat(drawnNow).Where(static picture => picture.Page!.IsShared))
+        Assert.All(alwaysDrawn.Concat(newlyDrawn), picture => Assert.NotNull(picture.Page));
+        Assert.InRange(alwaysDrawn.Concat(newlyDrawn).Count(static picture => picture.Page!.IsShared), 60, 80);
+        foreach (var picture in alwaysDrawn.Concat(newlyDrawn).Where(static picture => picture.Page!.IsShared))
         {
             textures.Single(texture => texture.Image == picture.Page!.Image).AssertUndamaged(picture);
         }
@@ -89,11 +89,11 @@ public class TextureAtlasTests
 
         public SKImage Image { get; } = SKImage.Create(new SKImageInfo(side, side));
 
-        public void Write(SKRectI area, ReadOnlySpan<uint> written)
+        public void Write(SKRectI area, ReadOnlySpan<uint> newPixels)
         {
             for (var y = 0; y < area.Height; y++)
             {
-                written.Slice(y * area.Width, area.Width).CopyTo(pixels.AsSpan(((area.Top + y) * side) + area.Left, area.Width));
+                newPixels.Slice(y * area.Width, area.Width).CopyTo(pixels.AsSpan(((area.Top + y) * side) + area.Left, area.Width));
             }
         }
 

@@ -27,7 +27,7 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void Effect_raises_its_stages_and_its_end()
+    public void Effect_raises_an_event_for_each_stage_and_its_end()
     {
         Show("blast");
         Advance(0.6f);
@@ -51,14 +51,14 @@ public sealed class EffectTests : IDisposable
     [Fact]
     public void Ended_effect_is_reused_without_its_old_listeners()
     {
-        var first = Show("blast");
+        var firstEffect = Show("blast");
         Advance(0.6f);
         events.Clear();
 
-        var second = EffectVisual.Show(game.Scene.Root, "blast", Vector2.One);
+        var secondEffect = EffectVisual.Show(game.Scene.Root, "blast", Vector2.One);
         Advance(0.6f);
 
-        Assert.Same(first, second);
+        Assert.Same(firstEffect, secondEffect);
         Assert.Empty(events);
     }
 
@@ -66,14 +66,14 @@ public sealed class EffectTests : IDisposable
     public void Effect_that_was_destroyed_with_its_parent_is_not_reused()
     {
         var enemy = game.Scene.Root.Add(new SceneObject("Enemy"));
-        var first = EffectVisual.Show(enemy, "aura", Vector2.Zero);
+        var firstEffect = EffectVisual.Show(enemy, "aura", Vector2.Zero);
         Advance(0.1f);
         enemy.Destroy();
 
-        var second = Show("aura");
+        var secondEffect = Show("aura");
         Advance(0.05f);
 
-        Assert.NotSame(first, second);
+        Assert.NotSame(firstEffect, secondEffect);
         Assert.Equal(["stage1"], events);
     }
 

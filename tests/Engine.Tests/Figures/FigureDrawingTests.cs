@@ -6,8 +6,8 @@ namespace Engine.Tests;
 
 public sealed class FigureDrawingTests : IDisposable
 {
-    private static readonly SKColor Light = new(0xFFEAF2FF);
-    private static readonly SKColor Shade = new(0xFF7A89B8);
+    private static readonly SKColor LightColor = new(0xFFEAF2FF);
+    private static readonly SKColor ShadeColor = new(0xFF7A89B8);
     private readonly TestPictures pictures = new();
     private readonly Game game;
 
@@ -31,14 +31,14 @@ public sealed class FigureDrawingTests : IDisposable
     [InlineData(true, 1)]
     [InlineData(false, -1)]
     [InlineData(true, -1)]
-    public void Mirrored_figure_is_lit_from_the_upper_left(bool facesLeft, int stretch)
+    public void Mirrored_figure_is_lit_from_the_upper_left(bool facesLeft, int scaleX)
     {
         var figure = new Figure("box") { FacesLeft = facesLeft };
 
-        using var drawn = Draw(figure, stretch);
+        using var drawn = Draw(figure, scaleX);
 
-        Assert.Equal(Light, drawn.GetPixel(22, 50));
-        Assert.Equal(Shade, drawn.GetPixel(75, 50));
+        Assert.Equal(LightColor, drawn.GetPixel(22, 50));
+        Assert.Equal(ShadeColor, drawn.GetPixel(75, 50));
     }
 
     [Fact]
@@ -91,9 +91,9 @@ public sealed class FigureDrawingTests : IDisposable
         pictures.Dispose();
     }
 
-    private SKBitmap Draw(Figure figure, int stretch = 1) => TestPictures.Draw(game.Pictures, painter =>
+    private SKBitmap Draw(Figure figure, int scaleX = 1) => TestPictures.Draw(game.Pictures, painter =>
     {
-        painter.Push(Matrix3x2.CreateScale(stretch, 1) * Matrix3x2.CreateTranslation(50, 100));
+        painter.Push(Matrix3x2.CreateScale(scaleX, 1) * Matrix3x2.CreateTranslation(50, 100));
         figure.Draw(painter);
     });
 }

@@ -23,13 +23,13 @@ public sealed class FigureVisualTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Figure_that_is_removed_during_an_event_raises_no_more_events(bool destroys)
+    public void Figure_that_is_removed_during_an_event_raises_no_more_events(bool isDestroyed)
     {
         var events = new List<string>();
         figure.EventRaised += (_, name) =>
         {
             events.Add(name);
-            if (destroys)
+            if (isDestroyed)
             {
                 visual.Object.Destroy();
             }
@@ -51,10 +51,10 @@ public sealed class FigureVisualTests : IDisposable
         visual.Object.Position = new Vector2(3, 1);
         visual.Object.Scale = new Vector2(-2, 2);
 
-        var wrist = visual.SlotPosition("wrist");
+        var wristPosition = visual.SlotPosition("wrist");
 
-        Assert.Equal(3 - (2 * 30 / Figure.UnitsPerWorldUnit), wrist.X, 4);
-        Assert.Equal(1 - (2 * 50 / Figure.UnitsPerWorldUnit), wrist.Y, 4);
+        Assert.Equal(3 - (2 * 30 / Figure.UnitsPerWorldUnit), wristPosition.X, 4);
+        Assert.Equal(1 - (2 * 50 / Figure.UnitsPerWorldUnit), wristPosition.Y, 4);
     }
 
     [Fact]

@@ -82,7 +82,7 @@ public sealed class StorageTests : IDisposable
     [Theory]
     [InlineData("x.save")]
     [InlineData("x.save.old")]
-    public async Task Damage_to_one_of_the_two_copies_loses_nothing(string damaged)
+    public async Task Damage_to_one_of_the_two_copies_loses_nothing(string damagedFile)
     {
         using (var storage = new Storage(folder))
         {
@@ -94,7 +94,7 @@ public sealed class StorageTests : IDisposable
             await storage.Write("x", "2"u8.ToArray());
         }
 
-        File.AppendAllText(Path.Combine(folder, damaged), "x");
+        File.AppendAllText(Path.Combine(folder, damagedFile), "x");
         using var reopened = new Storage(folder);
         Assert.Equal("2", Read(reopened, "x"));
         Assert.False(reopened.HasLostData);
@@ -174,9 +174,9 @@ public sealed class StorageTests : IDisposable
             File.WriteAllBytes(Path.Combine(otherFolder, "journal"), journalLeft);
             using (var reopened = new Storage(otherFolder))
             {
-                int Value(string name) => reopened.Read(name, static content => content)?[0] ?? 0;
-                var lastRound = Value("a");
-                Assert.Equal((lastRound / 2 * 2, (lastRound + 1) / 2 * 2 - 1), (Value("b"), lastRound == 0 ? -1 : Value("c")));
+                int ReadValue(string name) => reopened.Read(name, static content => content)?[0] ?? 0;
+                var lastRound = ReadValue("a");
+                Assert.Equal((lastRound / 2 * 2, (lastRound + 1) / 2 * 2 - 1), (ReadValue("b"), lastRound == 0 ? -1 : ReadValue("c")));
                 Assert.Equal(journalLeft.Length == journal.Length && lastRound < 3, reopened.HasLostData);
             }
 
@@ -301,7 +301,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(0)]
     [InlineData(1)]
     [InlineData(9)]
-    public async Task A_journal_that_another_program_deletes_or_replaces_loses_nothing(int foreignChanges)
+    public async Task A_journal_that_another_program_deletes_or_replaces_loses_nothing(int foreignRecordCount)
     {
         using var storage = new Storage(folder);
         await storage.Write("a", "1"u8.ToArray());
@@ -310,7 +310,7 @@ public sealed class StorageTests : IDisposable
         File.Delete(journalPath);
         using (var foreign = new Journal(journalPath))
         {
-            for (var i = 0; i < foreignChanges; i++)
+            for (var i = 0; i < foreignRecordCount; i++)
             {
                 foreign.Add(new Dictionary<string, byte[]?> { ["a.save"] = "foreign"u8.ToArray() });
             }
@@ -318,17 +318,17 @@ public sealed class StorageTests : IDisposable
 
         await storage.Write("b", "2"u8.ToArray());
 
-        using var reopened = new Storage(CopyAsKilled());
+        using var reopened = new Storage(CopyJournalAsKilled());
         Assert.Equal("1 2 False", $"{Read(reopened, "a")} {Read(reopened, "b")} {reopened.HasLostData}");
     }
 
     [Fact]
-    public async Task Writes_after_one_without_any_files_are_still_read_from_the_journal()
+    public async Task Writes_after_an_empty_one_are_still_read_from_the_journal()
     {
         using var storage = new Storage(folder);
         await storage.Write(new Dictionary<string, byte[]?>());
         await storage.Write("a", "1"u8.ToArray());
-        using var reopened = new Storage(CopyAsKilled());
+        using var reopened = new Storage(CopyJournalAsKilled());
         Assert.Equal("1", Read(reopened, "a"));
         Assert.False(reopened.HasLostData);
     }
@@ -338,7 +338,7 @@ public sealed class StorageTests : IDisposable
     [InlineData(false, false, 2, 2, 0)]
     [InlineData(true, false, 3, 2, 0)]
     [InlineData(true, true, 1, 1, 1)]
-    public async Task Old_files_that_are_put_back_never_mix_with_new_ones(bool isKilled, bool isPutBackAgain, params int[] expected)
+    public async Task Restored_old_files_never_mix_with_new_ones(bool isKilled, bool isRestoredAgain, params int[] expected)
     {
         var storageFolder = Path.Combine(folder, "own");
         for (byte i = 1; i < 3; i++)
@@ -353,7 +353,7 @@ public sealed class StorageTests : IDisposable
 
         using (var storage = new Storage(storageFolder))
         {
-            Assert.Equal([2, 2, 2], Values(storage));
+            Assert.Equal([2, 2, 2], ReadValues(storage));
             await storage.Delete("gone");
             Copy(Path.Combine(folder, "1"), storageFolder);
             if (isKilled)
@@ -363,21 +363,21 @@ public sealed class StorageTests : IDisposable
             }
         }
 
-        if (isPutBackAgain)
+        if (isRestoredAgain)
         {
             Copy(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
         }
 
         using var reopened = new Storage(isKilled ? Path.Combine(folder, "killed") : storageFolder);
-        Assert.Equal(expected, Values(reopened));
+        Assert.Equal(expected, ReadValues(reopened));
 
-        static int[] Values(Storage storage) =>
+        static int[] ReadValues(Storage storage) =>
             [.. new[] { "gems", "gear", "gone" }.Select(name => (int)(storage.Read(name, static content => content)?[0] ?? 0))];
     }
 
     // Players who move to another computer often start the game there before they copy their progress.
     [Fact]
-    public async Task Progress_copied_into_the_folder_of_an_open_new_game_is_kept_separately()
+    public async Task Saves_copied_into_the_folder_of_an_open_game_are_kept_separately()
     {
         var (oldFolder, storageFolder) = (Path.Combine(folder, "old"), Path.Combine(folder, "own"));
         using (var storage = new Storage(oldFolder))
@@ -393,8 +393,9 @@ public sealed class StorageTests : IDisposable
         }
 
         using var reopened = new Storage(storageFolder);
-        using var kept = new Storage(Path.Combine(storageFolder, "replaced"));
-        Assert.Equal("1 , 9 9", $"{Read(reopened, "gems")} {Read(reopened, "gear")}, {Read(kept, "gems")} {Read(kept, "gear")}");
+        using var replacedFiles = new Storage(Path.Combine(storageFolder, "replaced"));
+        Assert.Equal("1 ", $"{Read(reopened, "gems")} {Read(reopened, "gear")}");
+        Assert.Equal("9 9", $"{Read(replacedFiles, "gems")} {Read(replacedFiles, "gear")}");
     }
 
     // A program that synchronises folders may set the time of a file. It would do so again after each write, forever.
@@ -468,17 +469,17 @@ public sealed class StorageTests : IDisposable
     [Fact]
     public void A_killed_program_loses_no_write_that_was_reported_as_safe()
     {
-        var safeWrites = 0;
+        var safeWriteCount = 0;
         for (var round = 0; round < 6; round++)
         {
             var lastSafeWrite = WriterProcess.RunAndKill(folder, TimeSpan.FromMilliseconds(20 + (17 * round)));
             using var storage = new Storage(folder);
-            var lastWrite = storage.Read("counter", WriterProcess.ParseNumber);
-            Assert.True(int.Parse(lastWrite!) >= lastSafeWrite, $"{lastSafeWrite} was safe, but {lastWrite} was found.");
-            safeWrites += lastSafeWrite;
+            var lastFoundWrite = storage.Read("counter", WriterProcess.ParseNumber);
+            Assert.True(int.Parse(lastFoundWrite!) >= lastSafeWrite, $"{lastSafeWrite} was safe, but {lastFoundWrite} was found.");
+            safeWriteCount += lastSafeWrite;
         }
 
-        Assert.True(safeWrites > 0);
+        Assert.True(safeWriteCount > 0);
         Assert.Empty(Directory.GetFiles(folder, "*.bad"));
     }
 
@@ -497,7 +498,7 @@ public sealed class StorageTests : IDisposable
     /// <summary>
     /// Returns a folder as a new game leaves it that is killed now: with a journal, but without the files.
     /// </summary>
-    private string CopyAsKilled()
+    private string CopyJournalAsKilled()
     {
         var killedFolder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
         File.Copy(Path.Combine(folder, "journal"), Path.Combine(killedFolder, "journal"));

@@ -10,26 +10,26 @@ public class ContentFolderTests
     [InlineData("fonts", "fonts/OpenSans-Bold.ttf")]
     [InlineData("fonts/NotoSansTC-Bold.otf", "fonts/NotoSansTC-Bold.otf")]
     [InlineData("", "content")]
-    public void A_missing_part_of_the_content_is_named_in_the_error(string missing, string? expected)
+    public void A_missing_part_of_the_content_is_named_in_the_error(string missingPart, string? expected)
     {
-        var program = Directory.CreateTempSubdirectory("program").FullName;
-        var content = Path.Combine(program, "content");
+        var programFolder = Directory.CreateTempSubdirectory("program").FullName;
+        var contentFolder = Path.Combine(programFolder, "content");
         foreach (var file in (string[])["art/a.svg", "motions/a.json", "pages/a.html", "tables/a.csv", "texts/a.csv", .. Fonts.Files])
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(content, file))!);
-            File.WriteAllText(Path.Combine(content, file), "");
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(contentFolder, file))!);
+            File.WriteAllText(Path.Combine(contentFolder, file), "");
         }
 
-        Directory.Move(Path.Combine(content, missing), Path.Combine(program, "moved"));
+        Directory.Move(Path.Combine(contentFolder, missingPart), Path.Combine(programFolder, "moved"));
         if (expected is null)
         {
-            Assert.Equal(content, ContentFolder.Find(program));
+            Assert.Equal(contentFolder, ContentFolder.Find(programFolder));
         }
         else
         {
-            Assert.Contains(expected, Assert.Throws<HostException>(() => ContentFolder.Find(program)).Message);
+            Assert.Contains(expected, Assert.Throws<HostException>(() => ContentFolder.Find(programFolder)).Message);
         }
 
-        Directory.Delete(program, recursive: true);
+        Directory.Delete(programFolder, recursive: true);
     }
 }

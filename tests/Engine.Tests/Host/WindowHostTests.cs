@@ -61,7 +61,7 @@ public sealed class WindowHostTests : IDisposable
         var isScreenSaverEnabled = new List<bool>();
         Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxFrames = 20 }, game =>
         {
-            async Task Watch()
+            async Task CoverGame()
             {
                 await GameTask.Delay(0.05);
                 isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
@@ -70,7 +70,7 @@ public sealed class WindowHostTests : IDisposable
                 isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
             }
 
-            Watch().Forget();
+            CoverGame().Forget();
         });
         Assert.Equal([false, true], isScreenSaverEnabled);
     }
@@ -78,9 +78,9 @@ public sealed class WindowHostTests : IDisposable
     [Fact]
     public void No_picture_is_baked_in_a_hidden_window_and_none_is_missing_when_it_is_shown()
     {
-        const string Large = "title/splash";
-        var (before, hidden, isShown) = (0, -1, false);
-        bool? isWhole = null;
+        const string LargePicture = "title/splash";
+        var (bakedBeforeHiding, bakedWhileHidden, isShown) = (0, -1, false);
+        bool? isDrawnCompletely = null;
         var window = new WindowOptions
         {
             Title = "Test",
@@ -89,16 +89,16 @@ public sealed class WindowHostTests : IDisposable
             FrameShown = _ =>
             {
                 isShown = true;
-                if (hidden >= 0 && isWhole is null)
+                if (bakedWhileHidden >= 0 && isDrawnCompletely is null)
                 {
-                    isWhole = IsPlaced(Large);
+                    isDrawnCompletely = IsInAtlas(LargePicture);
                     Game.Current.Quit();
                 }
             },
         };
         Run(window, game =>
         {
-            async Task Watch()
+            async Task HideAndShowWindow()
             {
                 while (!isShown)
                 {
@@ -110,19 +110,19 @@ public sealed class WindowHostTests : IDisposable
                 // The host finds out in its next frame that the window is hidden.
                 await GameTask.NextFrame();
                 await GameTask.NextFrame();
-                before = game.Pictures.BakedCount;
-                await game.Pictures.Prepare([Large]);
-                game.Interface.Add(new Picture(Large) { Anchor = Anchor.Fill });
+                bakedBeforeHiding = game.Pictures.BakedCount;
+                await game.Pictures.Prepare([LargePicture]);
+                game.Interface.Add(new Picture(LargePicture) { Anchor = Anchor.Fill });
                 await GameTask.Delay(0.2);
-                hidden = game.Pictures.BakedCount;
+                bakedWhileHidden = game.Pictures.BakedCount;
                 SetVisible(true);
             }
 
-            Watch().Forget();
+            HideAndShowWindow().Forget();
         });
 
-        Assert.Equal(before, hidden);
-        Assert.True(isWhole);
+        Assert.Equal(bakedBeforeHiding, bakedWhileHidden);
+        Assert.True(isDrawnCompletely);
     }
 
     [Fact]
@@ -133,18 +133,18 @@ public sealed class WindowHostTests : IDisposable
         var window = new WindowOptions { Title = "Test", Icon = "title/icon", MaxSeconds = 20 };
         Run(options with { Now = () => DateTime.UtcNow + sleptTime }, window, game =>
         {
-            async Task Watch()
+            async Task SimulateSleep()
             {
                 game.Interface.Add(new Picture("title/icon") { Size = 200 });
-                await GameTask.Until(static () => IsPlaced("title/icon"));
+                await GameTask.Until(static () => IsInAtlas("title/icon"));
                 var oldPixels = game.Pictures.Get("title/icon")!.Baked[0];
                 sleptTime = TimeSpan.FromHours(8);
-                await GameTask.Until(() => oldPixels.Stage == BakedStage.Dropped && IsPlaced("title/icon"));
+                await GameTask.Until(() => oldPixels.Stage == BakedStage.Dropped && IsInAtlas("title/icon"));
                 isDrawnAgain = true;
                 game.Quit();
             }
 
-            Watch().Forget();
+            SimulateSleep().Forget();
         });
 
         Assert.True(isDrawnAgain);
@@ -157,7 +157,7 @@ public sealed class WindowHostTests : IDisposable
         string? savedPlace = null;
         Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxSeconds = 20 }, game =>
         {
-            async Task Watch()
+            async Task ResizeWindow()
             {
                 await GameTask.Delay(0.1);
                 Resize(420, 700);
@@ -166,7 +166,7 @@ public sealed class WindowHostTests : IDisposable
                 game.Quit();
             }
 
-            Watch().Forget();
+            ResizeWindow().Forget();
         });
         Assert.NotNull(savedPlace);
     }
@@ -197,7 +197,7 @@ public sealed class WindowHostTests : IDisposable
         Assert.Equal(3, shown);
     }
 
-    private static bool IsPlaced(string key) =>
+    private static bool IsInAtlas(string key) =>
         Game.Current.Pictures.Get(key)!.Baked.Exists(static baked => baked.Stage == BakedStage.Placed);
 
     private static unsafe void Resize(int width, int height)

@@ -44,22 +44,24 @@ public class WindowPlacementTests
     public void A_window_shrunk_for_a_small_screen_grows_again_unless_the_player_resized_it()
     {
         var smallScreen = SKRectI.Create(0, 0, 1366, 728);
-        var shrunk = WindowPlacement.Choose("200 60 540 960 0", [smallScreen]);
-        Assert.True(smallScreen.Contains(shrunk.Area));
-        var moved = shrunk.MovedTo(SKRectI.Create(new SKPointI(300, 37), shrunk.Area.Size));
-        Assert.Equal(SKRectI.Create(300, 37, 540, 960), WindowPlacement.Choose(moved.ToString(), [SKRectI.Create(0, 0, 1920, 1040)]).Area);
+        var shrunkPlacement = WindowPlacement.Choose("200 60 540 960 0", [smallScreen]);
+        Assert.True(smallScreen.Contains(shrunkPlacement.Area));
+        var movedPlacement = shrunkPlacement.MovedTo(SKRectI.Create(new SKPointI(300, 37), shrunkPlacement.Area.Size));
+        Assert.Equal(
+            SKRectI.Create(300, 37, 540, 960),
+            WindowPlacement.Choose(movedPlacement.ToString(), [SKRectI.Create(0, 0, 1920, 1040)]).Area);
 
-        var resized = moved.MovedTo(SKRectI.Create(300, 37, 300, 500));
-        Assert.Equal(resized, WindowPlacement.Choose(resized.ToString(), [MainScreen]));
+        var resizedPlacement = movedPlacement.MovedTo(SKRectI.Create(300, 37, 300, 500));
+        Assert.Equal(resizedPlacement, WindowPlacement.Choose(resizedPlacement.ToString(), [MainScreen]));
     }
 
     [Fact]
     public void A_maximised_window_opens_on_its_last_screen_and_keeps_its_normal_size()
     {
-        var maximized = WindowPlacement.Choose("600 60 540 960 0", [MainScreen, SecondScreen]).MaximizedOn(MainScreen);
-        Assert.Equal("600 60 540 960 1", maximized.ToString());
-        var savedOnSecond = maximized.MaximizedOn(SecondScreen).ToString();
-        Assert.Equal("2290 32 540 960 1", WindowPlacement.Choose(savedOnSecond, [MainScreen, SecondScreen]).ToString());
+        var maximizedPlacement = WindowPlacement.Choose("600 60 540 960 0", [MainScreen, SecondScreen]).MaximizedOn(MainScreen);
+        Assert.Equal("600 60 540 960 1", maximizedPlacement.ToString());
+        var savedOnSecondScreen = maximizedPlacement.MaximizedOn(SecondScreen).ToString();
+        Assert.Equal("2290 32 540 960 1", WindowPlacement.Choose(savedOnSecondScreen, [MainScreen, SecondScreen]).ToString());
     }
 
     [Theory]

@@ -56,9 +56,9 @@ public sealed class HiddenContentTests : IDisposable
     {
         using var host = new PictureHost(options, static game => game.Interface.Add(new WindowArea { Fill = SKColors.Navy }));
         var canvas = host.Game.Canvas;
-        for (var side = 600; side < 2000; side += 67)
+        for (var length = 600; length < 2000; length += 67)
         {
-            foreach (var (width, height, offset) in ((int, int, float)[])[(side, 1030, 0), (side, 1030, 123.4f), (331, side, 0)])
+            foreach (var (width, height, offset) in ((int, int, float)[])[(length, 1030, 0), (length, 1030, 123.4f), (331, length, 0)])
             {
                 canvas.Fit(width, height);
                 canvas.LeftOffset = offset;
@@ -112,8 +112,8 @@ public sealed class HiddenContentTests : IDisposable
                 using var withCulling = SKBitmap.FromImage(host.Draw());
                 scenery.Alpha = 0.999f;
                 using var withoutCulling = SKBitmap.FromImage(host.Draw());
-                var difference = withCulling.Bytes.Zip(withoutCulling.Bytes, static (one, other) => Math.Abs(one - other)).Max();
-                Assert.True(difference < 5, $"{key} on {ground} differs by {difference}");
+                var largestDifference = withCulling.Bytes.Zip(withoutCulling.Bytes, static (one, other) => Math.Abs(one - other)).Max();
+                Assert.True(largestDifference < 5, $"{key} on {ground} differs by {largestDifference}");
             }
         }
     }

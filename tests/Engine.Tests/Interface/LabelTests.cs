@@ -12,9 +12,9 @@ public sealed class LabelTests
     {
         var label = new Label("Nâng cấp tất cả", TextStyle.Button);
         var naturalSize = label.Measure(new Vector2(float.PositiveInfinity));
-        foreach (var share in (float[])[1, 0.8f, 0.4f])
+        foreach (var widthShare in (float[])[1, 0.8f, 0.4f])
         {
-            label.Arrange(Vector2.Zero, naturalSize * new Vector2(share, 1));
+            label.Arrange(Vector2.Zero, naturalSize * new Vector2(widthShare, 1));
             Assert.Equal(1, label.Block.LineCount);
             Assert.True(label.Block.Width * label.HorizontalScale <= label.Extent.X + 1);
             Assert.True(label.Block.Style.Size >= 22);
@@ -54,27 +54,27 @@ public sealed class LabelTests
     [Fact]
     public void Growing_label_shrinks_before_the_label_beside_it()
     {
-        var name = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
-        var price = new Label("12.48A", TextStyle.Row);
-        var row = new Row { Gap = 10, Children = [name, price, new Button(ButtonStyle.Green, "Mua") { Width = 200 }] };
+        var nameLabel = new Label("Sát thương chí mạng của kỹ năng tối thượng", TextStyle.Row) { Grow = 1 };
+        var priceLabel = new Label("12.48A", TextStyle.Row);
+        var row = new Row { Gap = 10, Children = [nameLabel, priceLabel, new Button(ButtonStyle.Green, "Mua") { Width = 200 }] };
         row.Arrange(Vector2.Zero, new Vector2(900, 100));
-        Assert.Equal(31, price.Block.Style.Size);
-        Assert.True(name.Block.Style.Size < 31);
-        Assert.True(price.Frame.Left >= name.Frame.Right);
+        Assert.Equal(31, priceLabel.Block.Style.Size);
+        Assert.True(nameLabel.Block.Style.Size < 31);
+        Assert.True(priceLabel.Frame.Left >= nameLabel.Frame.Right);
     }
 
     [Fact]
     public void Links_react_to_clicks_on_all_their_lines_and_nowhere_else()
     {
-        var clicked = new List<int>();
+        var clickedLinks = new List<int>();
         const string text = "Khi <color=#FFD35A>Mưa Lửa đang được dùng trong trận</color> nó nhảy sang ba <color=#FFD35A>kẻ địch</color>.";
         var label = new Label(text)
         {
             Wraps = true,
             Width = 300,
             Anchor = Anchor.TopLeft,
-            Links = [Find("Mưa Lửa đang được dùng trong trận"), Find("kẻ địch")],
-            LinkClicked = clicked.Add,
+            Links = [FindLink("Mưa Lửa đang được dùng trong trận"), FindLink("kẻ địch")],
+            LinkClicked = clickedLinks.Add,
         };
         using var player = new SimulatedPlayer(label);
         var boxes = label.Block.GetBoxes(label.Links[0].Start, label.Links[0].Length);
@@ -84,12 +84,12 @@ public sealed class LabelTests
             player.Click(box.MidX, box.MidY);
         }
 
-        Assert.Equal([.. boxes.Select(static _ => 0), 1], clicked);
-        clicked.Clear();
+        Assert.Equal([.. boxes.Select(static _ => 0), 1], clickedLinks);
+        clickedLinks.Clear();
         var boxWithoutLink = label.Block.GetBoxes(text.IndexOf("nhảy", StringComparison.Ordinal), 4)[0];
         player.Click(boxWithoutLink.MidX, boxWithoutLink.MidY);
-        Assert.Empty(clicked);
+        Assert.Empty(clickedLinks);
 
-        static Link Find(string phrase) => new(text.IndexOf(phrase, StringComparison.Ordinal), phrase.Length, default);
+        static Link FindLink(string phrase) => new(text.IndexOf(phrase, StringComparison.Ordinal), phrase.Length, default);
     }
 }

@@ -168,18 +168,18 @@ public sealed class LayoutTests
     public void Change_of_a_node_measures_only_its_own_branch_again()
     {
         var text = new FakeText(100, 10);
-        var unchanged = new FakeText(100, 10);
-        var last = NodeOfSize(10, 10);
-        var root = new Column { Children = [new Row { Children = [new Column { Children = [text] }] }, unchanged, last] };
+        var unchangedText = new FakeText(100, 10);
+        var lastNode = NodeOfSize(10, 10);
+        var root = new Column { Children = [new Row { Children = [new Column { Children = [text] }] }, unchangedText, lastNode] };
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
-        Assert.Equal(20, last.Frame.Top);
-        var measureCount = unchanged.MeasureCount;
+        Assert.Equal(20, lastNode.Frame.Top);
+        var measureCount = unchangedText.MeasureCount;
 
         text.Length = 800;
         Assert.True(root.IsStale);
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
-        Assert.Equal(30, last.Frame.Top);
-        Assert.Equal(measureCount, unchanged.MeasureCount);
+        Assert.Equal(30, lastNode.Frame.Top);
+        Assert.Equal(measureCount, unchangedText.MeasureCount);
         Assert.False(root.IsStale);
     }
 

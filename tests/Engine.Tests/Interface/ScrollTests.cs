@@ -184,17 +184,17 @@ public sealed class ScrollTests
     [InlineData(1, 10)]
     [InlineData(-3, 1)]
     [InlineData(3, 40)]
-    public void Wheel_notch_moves_a_snapping_view_by_one_child_also_in_small_parts(int notches, int parts)
+    public void Wheel_notch_moves_a_snapping_view_by_one_child_also_in_small_parts(int notches, int partsPerNotch)
     {
         var scroll = CreateSnappingScroll();
         using var player = new SimulatedPlayer(scroll);
         scroll.SnapTo(notches > 0 ? 4 : 0);
         player.WaitSeconds(1);
         var previousIndex = scroll.CurrentIndex;
-        for (var i = 0; i < Math.Abs(notches) * parts; i++)
+        for (var i = 0; i < Math.Abs(notches) * partsPerNotch; i++)
         {
             // Touchpads also send events without a movement in this direction.
-            player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / parts));
+            player.Input.Wheel(new Vector2(500, 100), new Vector2(0, (float)Math.Sign(notches) / partsPerNotch));
             player.Input.Wheel(new Vector2(500, 100), Vector2.Zero);
             player.WaitSeconds(0.02);
         }

@@ -124,13 +124,13 @@ public class ContactTests
     [InlineData(0, 0, "shot+enemy enemy+shot")]
     [InlineData(0, 2, "")]
     [InlineData(float.NaN, 0, "shot+enemy enemy+shot")]
-    public void A_fast_shot_hits_an_enemy_in_its_path(float lostX, float height, string expected)
+    public void A_fast_shot_hits_an_enemy_in_its_path(float ignoredX, float shotHeight, string expected)
     {
         using var host = new TestHost();
-        Spawn(host, "lost", lostX, mask: 0);
+        Spawn(host, "lost", ignoredX, mask: 0);
         Spawn(host, "enemy", 2);
         var shot = Spawn(host, "shot", 0);
-        shot.Position = new Vector2(0, -height);
+        shot.Position = new Vector2(0, -shotHeight);
         shot.Add(new Mover(200));
         host.RunFrames(2, Clock.StepSeconds);
         Assert.StartsWith(expected, host.TakeCalls());

@@ -36,14 +36,14 @@ public class LifecycleTests
     [InlineData("step")]
     [InlineData("update")]
     [InlineData("late")]
-    public void Behaviour_that_is_added_during_a_frame_starts_in_the_next(string callToAddIn)
+    public void Behaviour_that_is_added_during_a_frame_starts_in_the_next(string addingCallback)
     {
         using var host = new TestHost();
         host.Root.Add(new CallRecorder("parent")
         {
             OnCall = (parent, call) =>
             {
-                if (call == callToAddIn && host.Game.Clock.Frame == 1)
+                if (call == addingCallback && host.Game.Clock.Frame == 1)
                 {
                     parent.Object.Add(new SceneObject { Components = [new CallRecorder("child", host.Calls.Add)] });
                 }
@@ -62,7 +62,7 @@ public class LifecycleTests
     /// and all its ancestors are active.
     /// </summary>
     [Fact]
-    public void Callbacks_can_change_the_tree_in_any_way()
+    public void Callbacks_keep_their_order_while_they_change_the_tree()
     {
         for (var seed = 0; seed < 1000; seed++)
         {
@@ -88,7 +88,7 @@ public class LifecycleTests
                     case 2:
                         one.Destroy();
                         break;
-                    case 3 when one.IsAlive && other.IsAlive && !IsBelow(one, other):
+                    case 3 when one.IsAlive && other.IsAlive && !IsDescendant(one, other):
                         one.Add(other, random.Next(3));
                         break;
                     case 4 when one.IsAlive:
@@ -105,15 +105,15 @@ public class LifecycleTests
 
             SceneObject CreateObject()
             {
-                var created = new SceneObject($"{objects.Count}");
+                var newObject = new SceneObject($"{objects.Count}");
                 for (var i = 0; i < 2; i++)
                 {
                     var orderCheck = new CallOrderCheck();
-                    created.Add(new CallRecorder(created.Name, orderCheck.Check) { OnCall = (_, _) => ChangeAtRandom() });
+                    newObject.Add(new CallRecorder(newObject.Name, orderCheck.Check) { OnCall = (_, _) => ChangeAtRandom() });
                 }
 
-                objects.Add(created);
-                return created;
+                objects.Add(newObject);
+                return newObject;
             }
 
             for (var i = 0; i < 8; i++)
@@ -149,7 +149,7 @@ public class LifecycleTests
         Assert.Single(host.TakeErrors());
     }
 
-    private static bool IsBelow(SceneObject one, SceneObject other)
+    private static bool IsDescendant(SceneObject one, SceneObject other)
     {
         for (var up = one; up is not null; up = up.Parent)
         {

@@ -47,7 +47,7 @@ public class TimeTests
         using var host = new TestHost();
         var sceneObject = host.Root.Add(new SceneObject());
         var component = sceneObject.Add(new CallRecorder(""));
-        var coroutine = component.StartCoroutine(Count());
+        var coroutine = component.StartCoroutine(CountUp());
         sceneObject.After(0.05, () => host.Calls.Add("timer"));
         component.After(0.15, () => host.Calls.Add("late timer"));
         Wait().Forget();
@@ -66,7 +66,7 @@ public class TimeTests
         host.RunFrames(2);
         Assert.Empty(host.Calls);
 
-        IEnumerator<Wait> Count()
+        IEnumerator<Wait> CountUp()
         {
             try
             {

@@ -8,7 +8,7 @@ public sealed class GlyphCacheTests
     private static readonly TextStyle Style = new() { Size = 40, Heavy = true, Outline = 0.11f };
 
     [Fact]
-    public void Resting_text_has_a_cache_in_its_exact_scale_and_a_growing_one_uses_few()
+    public void Static_text_is_cached_at_its_exact_scale_and_growing_text_at_few_scales()
     {
         Assert.Equal(0.6f, GlyphCache.For(Style, 0.6f, 0.6f).Scale, 1e-5);
 
@@ -30,20 +30,20 @@ public sealed class GlyphCacheTests
         var cache = GlyphCache.For(Style, 1, 1);
         var glyph = cache['ở'];
         using var pixels = cache.Render(glyph, SKImageInfo.PlatformColorType);
-        var (outlined, filled) = (0, 0);
+        var (outlinePixelCount, fillPixelCount) = (0, 0);
         for (var y = 0; y < glyph.Size.Height; y++)
         {
             for (var x = 0; x < glyph.Size.Width; x++)
             {
-                var outline = pixels.GetPixel(x, y).Alpha;
-                var fill = pixels.GetPixel(glyph.Size.Width + x, y).Alpha;
-                outlined += outline == 255 ? 1 : 0;
-                filled += fill == 255 ? 1 : 0;
-                Assert.True(outline < 255 || fill < 255);
+                var outlineAlpha = pixels.GetPixel(x, y).Alpha;
+                var fillAlpha = pixels.GetPixel(glyph.Size.Width + x, y).Alpha;
+                outlinePixelCount += outlineAlpha == 255 ? 1 : 0;
+                fillPixelCount += fillAlpha == 255 ? 1 : 0;
+                Assert.True(outlineAlpha < 255 || fillAlpha < 255);
             }
         }
 
-        Assert.True(outlined > 100);
-        Assert.True(filled > 100);
+        Assert.True(outlinePixelCount > 100);
+        Assert.True(fillPixelCount > 100);
     }
 }

@@ -17,62 +17,62 @@ public sealed class TextBlockTests
     [InlineData("出|发|（勇|士）|吧！|「战|斗」|开|始 |— |获|得|1,250|金|币，|攻|击|+50%。")]
     [InlineData("がっ|こ|う、|テ|キ|ス|ト")]
     [InlineData("한국어 |텍스트")]
-    public void Line_breaks_are_allowed_at_the_marked_places(string marked)
+    public void Line_breaks_are_allowed_at_the_marked_places(string markedText)
     {
         foreach (var form in new[] { NormalizationForm.FormC, NormalizationForm.FormD })
         {
-            var text = marked.Replace("|", "").Normalize(form);
-            var actual = new StringBuilder();
+            var text = markedText.Replace("|", "").Normalize(form);
+            var markedResult = new StringBuilder();
             for (var i = 0; i < text.Length; i++)
             {
-                actual.Append(LineBreaks.IsAllowedBefore(text, i) ? "|" : "").Append(text[i]);
+                markedResult.Append(LineBreaks.IsAllowedBefore(text, i) ? "|" : "").Append(text[i]);
             }
 
-            Assert.Equal(marked, actual.ToString().Normalize());
+            Assert.Equal(markedText, markedResult.ToString().Normalize());
         }
     }
 
     [Fact]
     public void Spaces_at_the_end_of_a_line_have_no_width()
     {
-        var word = new TextBlock("thưởng", Style).Width;
-        var block = new TextBlock("thưởng   thưởng\nthưởng ", Style, word);
+        var wordWidth = new TextBlock("thưởng", Style).Width;
+        var block = new TextBlock("thưởng   thưởng\nthưởng ", Style, wordWidth);
         Assert.Equal(3, block.LineCount);
-        Assert.Equal(word, block.Width, 0.01);
+        Assert.Equal(wordWidth, block.Width, 0.01);
     }
 
     [Fact]
     public void Word_breaks_only_if_it_is_wider_than_a_line()
     {
-        var word = new TextBlock("Kampfkraft", Style);
-        Assert.Equal(1, new TextBlock("Kampfkraft", Style, word.Width).LineCount);
-        Assert.Equal(2, new TextBlock("Kampfkraft", Style, word.Width * 0.9f).LineCount);
-        Assert.Equal(word.Width, new TextBlock("die Kampfkraft steigt", Style, 5).LongestWordWidth, 0.01);
+        var wordBlock = new TextBlock("Kampfkraft", Style);
+        Assert.Equal(1, new TextBlock("Kampfkraft", Style, wordBlock.Width).LineCount);
+        Assert.Equal(2, new TextBlock("Kampfkraft", Style, wordBlock.Width * 0.9f).LineCount);
+        Assert.Equal(wordBlock.Width, new TextBlock("die Kampfkraft steigt", Style, 5).LongestWordWidth, 0.01);
     }
 
     [Fact]
     public void Text_that_is_too_long_ends_with_an_ellipsis_after_a_whole_word()
     {
-        var full = new TextBlock("Claim your reward", Style);
-        var shortened = new TextBlock("Claim your reward", Style, full.Width - 1, maxLines: 1);
-        Assert.Equal(1, shortened.LineCount);
-        Assert.Equal(new TextBlock("Claim your…", Style).Width, shortened.Width, 0.01);
-        Assert.Equal(full.Width, new TextBlock("Claim your reward", Style, full.Width, maxLines: 1).Width);
+        var fullBlock = new TextBlock("Claim your reward", Style);
+        var shortenedBlock = new TextBlock("Claim your reward", Style, fullBlock.Width - 1, maxLines: 1);
+        Assert.Equal(1, shortenedBlock.LineCount);
+        Assert.Equal(new TextBlock("Claim your…", Style).Width, shortenedBlock.Width, 0.01);
+        Assert.Equal(fullBlock.Width, new TextBlock("Claim your reward", Style, fullBlock.Width, maxLines: 1).Width);
     }
 
     [Fact]
     public void Text_shrinks_to_its_width_and_is_cut_off_at_the_minimum_size()
     {
-        var full = new TextBlock("Thưởng mỗi ngày", Style);
-        Assert.Equal(Style, TextBlock.CreateShrunk(full.Text, Style, full.Width, 10).Style);
+        var fullBlock = new TextBlock("Thưởng mỗi ngày", Style);
+        Assert.Equal(Style, TextBlock.CreateShrunk(fullBlock.Text, Style, fullBlock.Width, 10).Style);
 
-        var half = TextBlock.CreateShrunk(full.Text, Style, full.Width / 2, 5);
-        Assert.Equal(10, half.Style.Size, 0.01);
-        Assert.Equal(full.Width / 2, half.Width, 0.01);
+        var halfWidthBlock = TextBlock.CreateShrunk(fullBlock.Text, Style, fullBlock.Width / 2, 5);
+        Assert.Equal(10, halfWidthBlock.Style.Size, 0.01);
+        Assert.Equal(fullBlock.Width / 2, halfWidthBlock.Width, 0.01);
 
-        var tiny = TextBlock.CreateShrunk(full.Text, Style, full.Width / 4, 10);
-        Assert.Equal(10, tiny.Style.Size);
-        Assert.True(tiny.Width <= full.Width / 4);
+        var quarterWidthBlock = TextBlock.CreateShrunk(fullBlock.Text, Style, fullBlock.Width / 4, 10);
+        Assert.Equal(10, quarterWidthBlock.Style.Size);
+        Assert.True(quarterWidthBlock.Width <= fullBlock.Width / 4);
     }
 
     [Theory]
@@ -88,24 +88,24 @@ public sealed class TextBlockTests
     [InlineData(TextAlign.Center, 0.7, "好了。游戏现在会关闭，|再打开就能继续。")]
     [InlineData(TextAlign.Center, 0.6, "Quảng cáo sau lần này cho |11 món, về sau nhiều nhất 35.")]
     [InlineData(TextAlign.Center, 0.4, "Kampfkraftv|erstärkungsz|auberei")]
-    public void Balanced_text_breaks_at_the_marked_places_and_keeps_its_line_count(TextAlign align, double share, string marked)
+    public void Balanced_text_breaks_at_the_marked_places_and_keeps_its_line_count(TextAlign align, double widthShare, string markedText)
     {
-        var text = marked.Replace("|", "");
-        var original = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)share, align);
+        var text = markedText.Replace("|", "");
+        var original = new TextBlock(text, Style, new TextBlock(text, Style).Width * (float)widthShare, align);
         var balanced = original.CreateBalanced();
         Assert.Equal(original.LineCount, balanced.LineCount);
         Assert.True(balanced.Width <= original.MaxWidth + 0.01);
 
-        var actual = new StringBuilder();
+        var markedResult = new StringBuilder();
         var currentTop = 0f;
         for (var i = 0; i < text.Length; i++)
         {
             var top = text[i] == ' ' ? currentTop : balanced.GetBoxes(i, 1)[0].Top;
-            actual.Append(top > currentTop ? "|" : "").Append(text[i]);
+            markedResult.Append(top > currentTop ? "|" : "").Append(text[i]);
             currentTop = top;
         }
 
-        Assert.Equal(marked, actual.ToString());
+        Assert.Equal(markedText, markedResult.ToString());
 
         // A label is measured, and then laid out in exactly the width that it asked for.
         Assert.Equal(balanced.Width, new TextBlock(text, Style, balanced.Width, align).CreateBalanced().Width, 0.01);

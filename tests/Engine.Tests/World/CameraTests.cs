@@ -82,14 +82,14 @@ public class CameraTests
 
         float MeasureShake(int frames)
         {
-            var largest = 0f;
+            var largestOffset = 0f;
             for (var i = 0; i < frames; i++)
             {
                 host.RunFrames(1);
-                largest = MathF.Max(largest, (world.Camera.View.Translation - restingView.Translation).Length());
+                largestOffset = MathF.Max(largestOffset, (world.Camera.View.Translation - restingView.Translation).Length());
             }
 
-            return largest;
+            return largestOffset;
         }
     }
 }

@@ -16,11 +16,11 @@ public class WorldTests
         AddVisual(host, "back", depth: -1);
         AddVisual(host, "glow", depth: -1).Order = 2;
         AddVisual(host, "behind", depth: -1).Order = -1;
-        var moving = AddVisual(host, "moving");
+        var movingVisual = AddVisual(host, "moving");
 
         host.Draw();
         Assert.Equal("shadow behind back glow moving front label", host.TakeCalls());
-        moving.Object.Depth = 2;
+        movingVisual.Object.Depth = 2;
         host.Draw();
         Assert.Equal("shadow behind back glow front moving label", host.TakeCalls());
     }
@@ -123,14 +123,14 @@ public class WorldTests
             camera.Size = 8.5f + (i % 5);
             camera.SnapToTargets();
             using var picture = host.Draw(width, height);
-            var ground = host.Game.Canvas.ToPixels.M32 + (camera.GroundLine * host.Game.Canvas.Scale);
-            Check(picture, 1, SKColors.Blue);
-            Check(picture, (int)ground - 4, SKColors.Lime);
-            Check(picture, (int)ground + 2, SKColors.Red);
-            Check(picture, height - 1, SKColors.Red);
+            var groundY = host.Game.Canvas.ToPixels.M32 + (camera.GroundLine * host.Game.Canvas.Scale);
+            AssertColor(picture, 1, SKColors.Blue);
+            AssertColor(picture, (int)groundY - 4, SKColors.Lime);
+            AssertColor(picture, (int)groundY + 2, SKColors.Red);
+            AssertColor(picture, height - 1, SKColors.Red);
         }
 
-        static void Check(SKBitmap picture, int row, SKColor color)
+        static void AssertColor(SKBitmap picture, int row, SKColor color)
         {
             for (var x = 0; x < picture.Width; x++)
             {
@@ -146,7 +146,7 @@ public class WorldTests
         return visual;
     }
 
-    private sealed class RecordingVisual(Action drawn) : Visual
+    private sealed class RecordingVisual(Action onDrawn) : Visual
     {
         public Vector2 Position { get; private set; }
 
@@ -155,7 +155,7 @@ public class WorldTests
         public override void Draw(Painter painter)
         {
             Position = painter.Matrix.Translation;
-            drawn();
+            onDrawn();
             OnDraw?.Invoke(painter);
         }
     }
