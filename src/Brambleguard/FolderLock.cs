@@ -34,13 +34,13 @@ internal sealed partial class FolderLock : IDisposable
 
     private readonly string folder;
     private readonly string pipeId = Guid.NewGuid().ToString("N")[..12];
-    private readonly CancellationTokenSource closing = new();
+    private readonly CancellationTokenSource closingSource = new();
     private readonly Lock filesLock = new();
     private readonly Timer checkTimer;
     private FileStream lockFile;
     private string pipeName;
     private bool isPipeNamePublished;
-    private volatile CancellationTokenSource pipeLost = new();
+    private volatile CancellationTokenSource pipeLostSource = new();
 
     /// <summary>Locks the folder. The system releases the lock however the program ends.</summary>
     /// <exception cref="IOException">Another instance uses the folder, or the lock file cannot be opened.</exception>
@@ -71,7 +71,7 @@ internal sealed partial class FolderLock : IDisposable
         try
         {
             var pipe = File.ReadAllText(PipeNamePath(folder));
-            while (!TryRequestWindow(pipe, timeout.Token).GetAwaiter().GetResult())
+            while (!TryShowRunningGame(pipe, timeout.Token).GetAwaiter().GetResult())
             {
                 // The pipe was just closing after another request. This one is repeated.
             }
@@ -92,11 +92,11 @@ internal sealed partial class FolderLock : IDisposable
     /// <summary>Brings the game's window to the front whenever another instance calls <see cref="RequestWindow"/>.</summary>
     public async Task Listen(Game game)
     {
-        while (!closing.IsCancellationRequested)
+        while (!closingSource.IsCancellationRequested)
         {
             try
             {
-                var pipeLostToken = pipeLost.Token;
+                var pipeLostToken = pipeLostSource.Token;
                 await using var pipe = new NamedPipeServerStream(pipeName, PipeDirection.InOut, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await pipe.WaitForConnectionAsync(pipeLostToken);
@@ -109,10 +109,10 @@ internal sealed partial class FolderLock : IDisposable
                 game.Device.ComeToFront();
 
                 // Waits until the other instance has read the answer and disconnected.
-                await pipe.WriteAsync(new byte[] { 1 }, closing.Token);
-                await pipe.ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, closing.Token);
+                await pipe.WriteAsync(new byte[] { 1 }, closingSource.Token);
+                await pipe.ReadAtLeastAsync(new byte[1], 1, throwOnEndOfStream: false, closingSource.Token);
             }
-            catch (OperationCanceledException) when (!closing.IsCancellationRequested)
+            catch (OperationCanceledException) when (!closingSource.IsCancellationRequested)
             {
                 // CheckFiles has found that the socket file is missing. The loop creates it again.
             }
@@ -124,7 +124,7 @@ internal sealed partial class FolderLock : IDisposable
                 }
 
                 // The other instance has disconnected, or the pipe cannot be created.
-                await Task.Delay(TimeoutMilliseconds, closing.Token);
+                await Task.Delay(TimeoutMilliseconds, closingSource.Token);
             }
         }
     }
@@ -133,8 +133,8 @@ internal sealed partial class FolderLock : IDisposable
     {
         lock (filesLock)
         {
-            closing.Cancel();
-            pipeLost.Cancel();
+            closingSource.Cancel();
+            pipeLostSource.Cancel();
             checkTimer.Dispose();
             lockFile.Dispose();
         }
@@ -147,7 +147,7 @@ internal sealed partial class FolderLock : IDisposable
     }
 
     // Returns false if the pipe was closed without an answer.
-    private static async Task<bool> TryRequestWindow(string pipeName, CancellationToken timeout)
+    private static async Task<bool> TryShowRunningGame(string pipeName, CancellationToken timeout)
     {
         await using var pipe = new NamedPipeClientStream(
             ".", pipeName, PipeDirection.InOut, PipeOptions.CurrentUserOnly | PipeOptions.Asynchronous);
@@ -214,7 +214,7 @@ internal sealed partial class FolderLock : IDisposable
     {
         lock (filesLock)
         {
-            if (closing.IsCancellationRequested)
+            if (closingSource.IsCancellationRequested)
             {
                 return;
             }
@@ -232,9 +232,9 @@ internal sealed partial class FolderLock : IDisposable
                 var newName = Path.Combine(PipeFolder(), pipeId);
                 isPipeNamePublished &= newName == pipeName;
                 pipeName = newName;
-                var previousPipeLost = pipeLost;
-                pipeLost = new CancellationTokenSource();
-                previousPipeLost.Cancel();
+                var previousSource = pipeLostSource;
+                pipeLostSource = new CancellationTokenSource();
+                previousSource.Cancel();
             }
 
             if (!isPipeNamePublished)

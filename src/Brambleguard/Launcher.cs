@@ -34,7 +34,7 @@ internal static class Launcher
         {
             if (RunGame(options) && !options.IsTimed)
             {
-                StartAgain();
+                RestartProgram();
             }
 
             return 0;
@@ -86,7 +86,7 @@ internal static class Launcher
     }
 
     // Starts the same command again. If this fails, the game stays closed.
-    private static void StartAgain()
+    private static void RestartProgram()
     {
         if (Command is not [var program, .. var arguments])
         {
