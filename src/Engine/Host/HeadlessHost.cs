@@ -59,10 +59,10 @@ public class HeadlessHost : IDisposable
     /// <summary>Runs frames until a condition holds. Returns false if it does not within the given seconds.</summary>
     public bool RunUntil(Func<bool> condition, double seconds = 60)
     {
-        var end = Game.Clock.RealTime + seconds;
+        var endTime = Game.Clock.RealTime + seconds;
         while (!condition())
         {
-            if (Game.Clock.RealTime >= end || Game.WantsToQuit)
+            if (Game.Clock.RealTime >= endTime || Game.WantsToQuit)
             {
                 return false;
             }

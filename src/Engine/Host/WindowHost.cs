@@ -38,7 +38,7 @@ public sealed unsafe class WindowHost : IDisposable
     private readonly SDL_Window* window;
     private readonly WindowInput input;
     private Screen screen;
-    private List<SKRectI> screens;
+    private List<SKRectI> screenAreas;
     private WindowPlacement placement;
     private (SKSizeI Pixels, SKSizeI Units) windowSize;
     private int framesWithoutScreen;
@@ -47,7 +47,7 @@ public sealed unsafe class WindowHost : IDisposable
     private int skippedPolls;
     private bool wasWindowShown;
     private bool isWindowHidden;
-    private bool isInFrame;
+    private bool isRunningFrame;
     private bool haveScreensChanged;
 
     private WindowHost(GameOptions gameOptions, WindowOptions options)
@@ -58,8 +58,8 @@ public sealed unsafe class WindowHost : IDisposable
             StartVideo(options.Title);
             game = new Game(gameOptions);
             XServer.Watch(game.Dispose);
-            screens = FindScreens();
-            placement = WindowPlacement.Choose(game.Preferences[PlacementKey], screens);
+            screenAreas = FindScreenAreas();
+            placement = WindowPlacement.Choose(game.Preferences[PlacementKey], screenAreas);
             screen = OpenWindow(options.Title, placement, out window);
             XServer.SetWindow(window);
             WindowsSession.Watch(window, SaveAndQuit);
@@ -182,9 +182,9 @@ public sealed unsafe class WindowHost : IDisposable
         }
     }
 
-    private static List<SKRectI> FindScreens()
+    private static List<SKRectI> FindScreenAreas()
     {
-        var screens = new List<SKRectI>();
+        var screenAreas = new List<SKRectI>();
         var mainScreen = SDL_GetPrimaryDisplay();
         using var displays = SDL_GetDisplays();
         for (var i = 0; i < displays?.Count; i++)
@@ -192,12 +192,12 @@ public sealed unsafe class WindowHost : IDisposable
             SDL_Rect usableArea;
             if (SDL_GetDisplayUsableBounds(displays[i], &usableArea) && usableArea is { w: > 0, h: > 0 })
             {
-                screens.Insert(displays[i] == mainScreen ? 0 : screens.Count,
+                screenAreas.Insert(displays[i] == mainScreen ? 0 : screenAreas.Count,
                     SKRectI.Create(usableArea.x, usableArea.y, usableArea.w, usableArea.h));
             }
         }
 
-        return screens;
+        return screenAreas;
     }
 
     private static Screen OpenWindow(string title, WindowPlacement placement, out SDL_Window* window)
@@ -375,10 +375,10 @@ public sealed unsafe class WindowHost : IDisposable
         }
 
         haveScreensChanged = false;
-        if (FindScreens() is { Count: > 0 } presentScreens && !presentScreens.SequenceEqual(screens))
+        if (FindScreenAreas() is { Count: > 0 } newScreenAreas && !newScreenAreas.SequenceEqual(screenAreas))
         {
-            screens = presentScreens;
-            placement = WindowPlacement.Choose(placement.ToString(), screens);
+            screenAreas = newScreenAreas;
+            placement = WindowPlacement.Choose(placement.ToString(), screenAreas);
             SDL_SetWindowSize(window, placement.Area.Width, placement.Area.Height);
             SDL_SetWindowPosition(window, placement.Area.Left, placement.Area.Top);
             SDL_SyncWindow(window);
@@ -406,12 +406,12 @@ public sealed unsafe class WindowHost : IDisposable
 
     private void RunFrame()
     {
-        if (isInFrame)
+        if (isRunningFrame)
         {
             return;
         }
 
-        isInFrame = true;
+        isRunningFrame = true;
         try
         {
             var now = Stopwatch.GetTimestamp();
@@ -445,7 +445,7 @@ public sealed unsafe class WindowHost : IDisposable
         }
         finally
         {
-            isInFrame = false;
+            isRunningFrame = false;
         }
     }
 

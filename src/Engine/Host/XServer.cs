@@ -13,7 +13,7 @@ internal static unsafe partial class XServer
     private const byte BadDrawable = 9;
 
     // The property of a window with the number of its virtual desktop.
-    private const string WindowDesktop = "_NET_WM_DESKTOP";
+    private const string DesktopProperty = "_NET_WM_DESKTOP";
 
     private static Action? onConnectionLost;
     private static bool isUnmapped;
@@ -72,9 +72,9 @@ internal static unsafe partial class XServer
         }
 
         if (ReadNumber(XDefaultRootWindow(Display), "_NET_CURRENT_DESKTOP") is { } desktop &&
-            ReadNumber((nint)Window, WindowDesktop) is not (null or AllDesktops))
+            ReadNumber((nint)Window, DesktopProperty) is not (null or AllDesktops))
         {
-            SendClientMessage(WindowDesktop, (nint)desktop, RequestedByUser);
+            SendClientMessage(DesktopProperty, (nint)desktop, RequestedByUser);
         }
 
         SendClientMessage("_NET_ACTIVE_WINDOW", RequestedByUser, 0);
@@ -124,11 +124,11 @@ internal static unsafe partial class XServer
     // Returns the first number of a window's property, or null if there is none.
     private static uint? ReadNumber(nint window, string name)
     {
-        const int Cardinal = 6;
+        const int CardinalType = 6;
         nint type, count, rest;
         int format;
         nuint* data;
-        if (XGetWindowProperty(Display, window, XInternAtom(Display, name, false), 0, 1, false, Cardinal,
+        if (XGetWindowProperty(Display, window, XInternAtom(Display, name, false), 0, 1, false, CardinalType,
             &type, &format, &count, &rest, &data) != 0 || data is null)
         {
             return null;
