@@ -8,7 +8,7 @@ internal sealed class WaitQueue(Clock clock)
     private readonly Queue<(Pending Wait, long StartFrame)> frameWaits = new();
     private readonly List<(Pending Wait, Func<bool> Condition)> conditionWaits = [];
     private readonly List<Pending> dueWaits = [];
-    private long nextNumber;
+    private long nextWaitNumber;
 
     public Task Add(double seconds, bool realTime, CancellationToken token)
     {
@@ -26,11 +26,11 @@ internal sealed class WaitQueue(Clock clock)
         var wait = new Pending(token);
         if (realTime)
         {
-            realTimeWaits.Enqueue(wait, (clock.RealTime + seconds, nextNumber++));
+            realTimeWaits.Enqueue(wait, (clock.RealTime + seconds, nextWaitNumber++));
         }
         else
         {
-            scaledTimeWaits.Enqueue(wait, (clock.Time + seconds, nextNumber++));
+            scaledTimeWaits.Enqueue(wait, (clock.Time + seconds, nextWaitNumber++));
         }
 
         return wait.Task;

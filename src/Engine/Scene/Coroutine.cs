@@ -4,15 +4,15 @@ namespace Engine;
 public readonly struct Coroutine
 {
     private readonly Coroutines.Slot? slot;
-    private readonly long number;
+    private readonly long useNumber;
 
     internal Coroutine(Coroutines.Slot slot)
     {
         this.slot = slot;
-        number = slot.Number;
+        useNumber = slot.Number;
     }
 
-    public bool IsRunning => slot is not null && slot.Number == number;
+    public bool IsRunning => slot is not null && slot.Number == useNumber;
 
     /// <summary>Ends the coroutine early. Does nothing if it has ended already.</summary>
     public void Stop()

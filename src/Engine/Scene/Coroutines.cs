@@ -9,7 +9,7 @@ internal sealed class Coroutines(Clock clock)
     private readonly List<Slot> usedSlots = [];
     private readonly List<Slot> dueSlots = [];
     private readonly Stack<Slot> unusedSlots = [];
-    private long lastNumber;
+    private long lastUseNumber;
 
     public Coroutine Start(Behaviour owner, IEnumerator<Wait> steps)
     {
@@ -100,7 +100,7 @@ internal sealed class Coroutines(Clock clock)
     private Slot TakeSlot(Behaviour owner)
     {
         var slot = unusedSlots.Count > 0 ? unusedSlots.Pop() : new Slot();
-        slot.Number = ++lastNumber;
+        slot.Number = ++lastUseNumber;
         slot.Owner = owner;
         usedSlots.Add(slot);
         return slot;

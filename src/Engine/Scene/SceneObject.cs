@@ -312,7 +312,7 @@ public class SceneObject : Behaviour
         for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].InheritScene();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
     }
 
@@ -349,13 +349,13 @@ public class SceneObject : Behaviour
         for (int i = 0, seen = changeCount; i < components.Count; i++)
         {
             components[i].Create();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].CreateAll();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
     }
 
@@ -375,13 +375,13 @@ public class SceneObject : Behaviour
         for (int i = 0, seen = changeCount; i < components.Count; i++)
         {
             components[i].UpdateEnabled();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changeCount; i < children.Count; i++)
         {
             children[i].EnableAll();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
     }
 
@@ -396,13 +396,13 @@ public class SceneObject : Behaviour
         for (int i = 0, seen = changeCount; i < children.Count && !ShouldRun; i++)
         {
             children[^(i + 1)].SwitchOff();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
 
         for (int i = 0, seen = changeCount; i < components.Count && !ShouldRun; i++)
         {
             components[^(i + 1)].Disable();
-            RestartIfChanged(ref i, ref seen);
+            RestartLoopIfChanged(ref i, ref seen);
         }
 
         if (!ShouldRun)
@@ -413,7 +413,7 @@ public class SceneObject : Behaviour
 
     // Starts a loop over children or components again if they have changed. The calls in these loops do nothing for an
     // object that they have handled already.
-    private void RestartIfChanged(ref int index, ref int seenChangeCount)
+    private void RestartLoopIfChanged(ref int index, ref int seenChangeCount)
     {
         if (seenChangeCount != changeCount)
         {

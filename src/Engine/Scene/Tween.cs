@@ -16,15 +16,15 @@ namespace Engine;
 public readonly struct Tween
 {
     private readonly TweenRun? run;
-    private readonly long number;
+    private readonly long useNumber;
 
     internal Tween(TweenRun run)
     {
         this.run = run;
-        number = run.Number;
+        useNumber = run.Number;
     }
 
-    public bool IsRunning => run is not null && run.Number == number && !run.IsStopped;
+    public bool IsRunning => run is not null && run.Number == useNumber && !run.IsStopped;
 
     /// <summary>Animates the position. For a node, that is an offset from its position in the layout.</summary>
     public Tween MoveTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>

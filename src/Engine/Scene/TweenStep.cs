@@ -29,9 +29,9 @@ internal struct TweenStep(TweenKind kind, float seconds, Ease ease)
     };
 
     /// <summary>Sets the value of the object at a share of the step's time, from 0 to 1.</summary>
-    public readonly void Apply(SceneObject target, float time)
+    public readonly void Apply(SceneObject target, float progress)
     {
-        var value = time >= 1 ? To : Vector4.Lerp(From, To, Ease.At(time));
+        var value = progress >= 1 ? To : Vector4.Lerp(From, To, Ease.At(progress));
         switch (Kind)
         {
             case TweenKind.Position:

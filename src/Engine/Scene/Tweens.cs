@@ -5,12 +5,12 @@ internal sealed class Tweens(Clock clock)
 {
     private readonly List<TweenRun> runningTweens = [];
     private readonly Stack<TweenRun> unusedRuns = [];
-    private long lastNumber;
+    private long lastUseNumber;
 
     public Tween Start(SceneObject target)
     {
         var run = unusedRuns.Count > 0 ? unusedRuns.Pop() : new TweenRun(clock);
-        run.Start(++lastNumber, target);
+        run.Start(++lastUseNumber, target);
         runningTweens.Add(run);
         return new Tween(run);
     }

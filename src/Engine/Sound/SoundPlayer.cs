@@ -103,7 +103,7 @@ internal sealed class SoundPlayer : IDisposable
                     PlayMusic(command);
                     break;
                 case SoundAction.Play:
-                    PrepareSound(command);
+                    DecodeAndQueue(command);
                     break;
                 case SoundAction.Decoded:
                     decodingCount--;
@@ -156,7 +156,7 @@ internal sealed class SoundPlayer : IDisposable
         }
     }
 
-    private void PrepareSound(in SoundCommand command)
+    private void DecodeAndQueue(in SoundCommand command)
     {
         if (volumes[(int)command.Group] == 0 || !device.EnsureOpen())
         {

@@ -75,16 +75,16 @@ internal sealed class TableCheck
 
     public void EndRow()
     {
-        if (rowLevel is { } current)
+        if (rowLevel is { } currentLevel)
         {
-            var expectedLevel = previousLevel.Key == rowKey ? previousLevel.Value + 1 : current.First;
-            if (current.Value != expectedLevel)
+            var expectedLevel = previousLevel.Key == rowKey ? previousLevel.Value + 1 : currentLevel.First;
+            if (currentLevel.Value != expectedLevel)
             {
-                throw Error(current.Column, $"expected level {expectedLevel}, not {current.Value}");
+                throw Error(currentLevel.Column, $"expected level {expectedLevel}, not {currentLevel.Value}");
             }
 
-            previousLevel = (rowKey, current.Value);
-            AddKey(current.Column, $"level {current.Value}");
+            previousLevel = (rowKey, currentLevel.Value);
+            AddKey(currentLevel.Column, $"level {currentLevel.Value}");
         }
 
         if (rowKey != "" && !linesByKey.TryAdd(rowKey, lineNumber))
