@@ -15,7 +15,7 @@ internal sealed class LocalAccounts : IAccounts
 
     private readonly LocalCloud cloud;
     private readonly Game game;
-    private DateTime? lastSignIn;
+    private DateTime? lastSignInTime;
 
     public LocalAccounts(LocalCloud cloud, Game game)
     {
@@ -66,7 +66,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task<CloudUser> SignInAnonymously()
     {
         var user = await RunTransaction(static database => CreateUser(database, "", ""));
-        lastSignIn = game.Options.Now();
+        lastSignInTime = game.Options.Now();
         SaveLastUser(user);
         return user;
     }
@@ -76,7 +76,7 @@ internal sealed class LocalAccounts : IAccounts
         var user = await RunTransaction(database =>
         {
             var account = FindAccount(database, credential);
-            if (account.User is { } owner && FindUser(database, owner) is { } found)
+            if (account.UserId is { } ownerId && FindUser(database, ownerId) is { } found)
             {
                 return found;
             }
@@ -85,7 +85,7 @@ internal sealed class LocalAccounts : IAccounts
             LinkAccount(database, credential, newUser.UserId);
             return FindUser(database, newUser.UserId)!;
         });
-        lastSignIn = game.Options.Now();
+        lastSignInTime = game.Options.Now();
         SaveLastUser(user);
         return user;
     }
@@ -95,13 +95,13 @@ internal sealed class LocalAccounts : IAccounts
         var user = RequireUser();
         var linkedUser = await RunTransaction(database =>
         {
-            var owner = FindAccount(database, credential).User;
-            if (owner == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
+            var ownerId = FindAccount(database, credential).UserId;
+            if (ownerId == user.UserId || user.Providers.Any(account => account.ProviderId == credential.ProviderId))
             {
                 throw new AuthException(AuthError.ProviderAlreadyLinked);
             }
 
-            if (owner is not null)
+            if (ownerId is not null)
             {
                 throw new AccountLinkException(credential);
             }
@@ -109,7 +109,7 @@ internal sealed class LocalAccounts : IAccounts
             LinkAccount(database, credential, user.UserId);
             return FindUser(database, user.UserId) ?? throw new AuthException(AuthError.UserTokenExpired);
         });
-        lastSignIn = game.Options.Now();
+        lastSignInTime = game.Options.Now();
         SaveLastUser(linkedUser);
         return linkedUser;
     }
@@ -129,13 +129,13 @@ internal sealed class LocalAccounts : IAccounts
     public async Task Reauthenticate(Credential credential)
     {
         var user = RequireUser();
-        var owner = await RunTransaction(database => FindAccount(database, credential).User);
-        if (owner != user.UserId)
+        var ownerId = await RunTransaction(database => FindAccount(database, credential).UserId);
+        if (ownerId != user.UserId)
         {
             throw new AuthException(AuthError.UserMismatch);
         }
 
-        lastSignIn = game.Options.Now();
+        lastSignInTime = game.Options.Now();
     }
 
     public async Task UpdateEmail(string email)
@@ -151,7 +151,7 @@ internal sealed class LocalAccounts : IAccounts
     public async Task Delete()
     {
         var user = RequireUser();
-        if (!user.IsAnonymous && !(game.Options.Now() - lastSignIn < MaxSignInAge))
+        if (!user.IsAnonymous && !(game.Options.Now() - lastSignInTime < MaxSignInAge))
         {
             throw new AuthException(AuthError.RequiresRecentLogin);
         }
@@ -189,7 +189,7 @@ internal sealed class LocalAccounts : IAccounts
             ("$id", id)).FirstOrDefault();
     }
 
-    private static (string Name, string Email, string? User) FindAccount(SqliteConnection database, Credential credential)
+    private static (string Name, string Email, string? UserId) FindAccount(SqliteConnection database, Credential credential)
     {
         var accounts = database.Read(
             "SELECT name, email, user FROM identities WHERE provider = $provider AND id = $token",
@@ -198,9 +198,9 @@ internal sealed class LocalAccounts : IAccounts
         return accounts.Count > 0 ? accounts[0] : throw new AuthException(AuthError.InvalidCredential);
     }
 
-    private static void LinkAccount(SqliteConnection database, Credential credential, string user) => database.Run(
+    private static void LinkAccount(SqliteConnection database, Credential credential, string userId) => database.Run(
         "UPDATE identities SET user = $id WHERE provider = $provider AND id = $token",
-        ("$id", user), ("$provider", credential.ProviderId), ("$token", credential.Token));
+        ("$id", userId), ("$provider", credential.ProviderId), ("$token", credential.Token));
 
     private CloudUser RequireUser() => CurrentUser ?? throw new AuthException(AuthError.NoSignedInUser);
 
@@ -237,10 +237,10 @@ internal sealed class LocalAccounts : IAccounts
 
     private void SaveLastUser(CloudUser? user)
     {
-        var isOtherUser = CurrentUser?.UserId != user?.UserId;
+        var hasUserChanged = CurrentUser?.UserId != user?.UserId;
         CurrentUser = user;
         game.Preferences[LastUserKey] = user is null ? null : JsonSerializer.Serialize(user);
-        if (isOtherUser)
+        if (hasUserChanged)
         {
             StateChanged?.Invoke();
         }

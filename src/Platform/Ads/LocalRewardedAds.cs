@@ -6,7 +6,7 @@ namespace Platform;
 internal sealed class LocalRewardedAds(Game game, PlatformServices services) : IRewardedAds
 {
     private IRewardedAdListener? listener;
-    private bool isReady;
+    private bool isAdReady;
 
     public void Initialize(string sdkKey, AdConsent consent, IRewardedAdListener listener)
     {
@@ -16,15 +16,15 @@ internal sealed class LocalRewardedAds(Game game, PlatformServices services) : I
 
     public void Load(string adUnitId) => Load().Forget();
 
-    public bool IsReady(string adUnitId) => isReady;
+    public bool IsReady(string adUnitId) => isAdReady;
 
     public void Show(string adUnitId, string placement) => Play(adUnitId, placement).Forget();
 
     private async Task Load()
     {
         await GameTask.NextFrame();
-        isReady = !services.Faults.NoAds;
-        if (isReady)
+        isAdReady = !services.Faults.NoAds;
+        if (isAdReady)
         {
             listener!.OnRewardedAdLoadedEvent();
         }
@@ -36,7 +36,7 @@ internal sealed class LocalRewardedAds(Game game, PlatformServices services) : I
 
     private async Task Play(string adUnitId, string placement)
     {
-        isReady = false;
+        isAdReady = false;
         var ad = new RunningAd(game.Clock) { Clicked = listener!.OnRewardedAdClickedEvent };
         if (services.AdScreen is not { } screen || !await TryOpen(screen, ad))
         {

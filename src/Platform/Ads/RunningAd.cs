@@ -12,7 +12,7 @@ public sealed class RunningAd(Clock clock)
     /// <summary>After how many seconds the ad closes by itself, in case the player does not close it.</summary>
     internal const float AutoCloseSeconds = RewardSeconds + 4;
 
-    private readonly TaskCompletionSource closing = new();
+    private readonly TaskCompletionSource closingSource = new();
     private readonly double startTime = clock.RealTime;
 
     /// <summary>The seconds until the reward is earned.</summary>
@@ -23,8 +23,8 @@ public sealed class RunningAd(Clock clock)
     /// <summary>Called when the player clicks the ad.</summary>
     public Action? Clicked { get; init; }
 
-    internal Task Closed => closing.Task;
+    internal Task Closed => closingSource.Task;
 
     /// <summary>Closes the ad, whether the reward has been earned or not.</summary>
-    public void Close() => closing.TrySetResult();
+    public void Close() => closingSource.TrySetResult();
 }

@@ -22,8 +22,8 @@ namespace Platform;
 internal sealed class LocalCloud : ICloudStore, IDisposable
 {
     // The error codes SQLITE_CORRUPT and SQLITE_NOTADB.
-    private const int Corrupt = 11;
-    private const int NotADatabase = 26;
+    private const int CorruptError = 11;
+    private const int NotADatabaseError = 26;
 
     // Run on each connection. The tables are created if they do not exist.
     private const string SetupSql =
@@ -51,7 +51,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
     private readonly string path;
     private readonly Faults faults;
-    private readonly BlockingCollection<(long Due, Action Handle)> requests = [];
+    private readonly BlockingCollection<(long DueTime, Action Handle)> requests = [];
     private readonly ManualResetEventSlim closingEvent = new();
     private readonly Thread worker;
     private SqliteConnection? connection;
@@ -139,7 +139,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
             try
             {
-                completion.SetResult(RunNow(work));
+                completion.SetResult(RunOnConnection(work));
             }
             catch (Exception error)
             {
@@ -211,9 +211,9 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
     private void HandleRequests()
     {
-        foreach (var (due, work) in requests.GetConsumingEnumerable())
+        foreach (var (dueTime, work) in requests.GetConsumingEnumerable())
         {
-            if (due - Environment.TickCount64 is > 0 and var delay)
+            if (dueTime - Environment.TickCount64 is > 0 and var delay)
             {
                 closingEvent.Wait((int)Math.Min(delay, int.MaxValue));
             }
@@ -224,7 +224,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         Close();
     }
 
-    private T RunNow<T>(Func<SqliteConnection, T> work)
+    private T RunOnConnection<T>(Func<SqliteConnection, T> work)
     {
         if (!File.Exists(path))
         {
@@ -244,7 +244,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
         }
     }
 
-    private static bool IsDamagedFile(SqliteException error) => error.SqliteErrorCode is Corrupt or NotADatabase;
+    private static bool IsDamagedFile(SqliteException error) => error.SqliteErrorCode is CorruptError or NotADatabaseError;
 
     private void ReplaceDamagedFile()
     {
