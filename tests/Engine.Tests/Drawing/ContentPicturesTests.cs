@@ -9,11 +9,11 @@ public class ContentPicturesTests
     {
         var warnings = new List<string>();
         void AddWarning(LogLevel level, string text) => warnings.Add(text);
-        var cache = Directory.CreateTempSubdirectory("art");
+        var cacheFolder = Directory.CreateTempSubdirectory("art");
         Log.Written += AddWarning;
         try
         {
-            using var pictures = new Pictures(ContentFolder.Find(), cache.FullName);
+            using var pictures = new Pictures(ContentFolder.Find(), cacheFolder.FullName);
             Assert.NotEmpty(pictures.Keys);
             foreach (var key in pictures.Keys)
             {
@@ -25,7 +25,7 @@ public class ContentPicturesTests
         finally
         {
             Log.Written -= AddWarning;
-            cache.Delete(true);
+            cacheFolder.Delete(true);
         }
 
         Assert.Empty(warnings);

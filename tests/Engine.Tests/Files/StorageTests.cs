@@ -348,24 +348,24 @@ public sealed class StorageTests : IDisposable
                 await storage.Write(new Dictionary<string, byte[]?> { ["gems"] = [i], ["gear"] = [i], ["gone"] = [i] });
             }
 
-            Copy(storageFolder, Path.Combine(folder, $"{i}"));
+            CopyFolder(storageFolder, Path.Combine(folder, $"{i}"));
         }
 
         using (var storage = new Storage(storageFolder))
         {
             Assert.Equal([2, 2, 2], ReadValues(storage));
             await storage.Delete("gone");
-            Copy(Path.Combine(folder, "1"), storageFolder);
+            CopyFolder(Path.Combine(folder, "1"), storageFolder);
             if (isKilled)
             {
                 await storage.Write("gems", [3]);
-                Copy(storageFolder, Path.Combine(folder, "killed"));
+                CopyFolder(storageFolder, Path.Combine(folder, "killed"));
             }
         }
 
         if (isRestoredAgain)
         {
-            Copy(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
+            CopyFolder(Path.Combine(folder, "1"), Path.Combine(folder, "killed"));
         }
 
         using var reopened = new Storage(isKilled ? Path.Combine(folder, "killed") : storageFolder);
@@ -389,7 +389,7 @@ public sealed class StorageTests : IDisposable
         {
             Assert.Equal(" ", $"{Read(storage, "gems")} {Read(storage, "gear")}");
             await storage.Write("gems", "1"u8.ToArray());
-            Copy(oldFolder, storageFolder);
+            CopyFolder(oldFolder, storageFolder);
         }
 
         using var reopened = new Storage(storageFolder);
@@ -484,7 +484,7 @@ public sealed class StorageTests : IDisposable
     }
 
     // Keeps the times of the files, as backup programs do.
-    private static void Copy(string from, string to)
+    private static void CopyFolder(string from, string to)
     {
         Directory.CreateDirectory(to);
         foreach (var file in Directory.GetFiles(from))

@@ -20,7 +20,7 @@ public sealed class HeadlessHostTests : IDisposable
     [Fact]
     public void A_game_with_the_same_seed_runs_identically()
     {
-        List<double> Play()
+        List<double> RecordFrameTimes()
         {
             var times = new List<double>();
             using var host = new HeadlessHost(options, game =>
@@ -40,9 +40,9 @@ public sealed class HeadlessHostTests : IDisposable
             return times;
         }
 
-        var firstTimes = Play();
+        var firstTimes = RecordFrameTimes();
         Assert.True(firstTimes.Count > 1000);
-        Assert.Equal(firstTimes, Play());
+        Assert.Equal(firstTimes, RecordFrameTimes());
     }
 
     [Fact]

@@ -174,7 +174,7 @@ public sealed class WindowHostTests : IDisposable
     [Fact]
     public void A_window_whose_renderer_was_lost_opens_another_one()
     {
-        var (isLost, shown) = (false, 0);
+        var (isRendererDestroyed, framesAfterLoss) = (false, 0);
         var window = new WindowOptions
         {
             Title = "Test",
@@ -182,19 +182,19 @@ public sealed class WindowHostTests : IDisposable
             MaxSeconds = 20,
             FrameShown = _ =>
             {
-                if (!isLost)
+                if (!isRendererDestroyed)
                 {
                     DestroyRenderer();
-                    isLost = true;
+                    isRendererDestroyed = true;
                 }
-                else if (HasRenderer() && ++shown == 3)
+                else if (HasRenderer() && ++framesAfterLoss == 3)
                 {
                     Game.Current.Quit();
                 }
             },
         };
         Run(window, static game => game.Interface.Add(new Picture("title/icon") { Size = 200 }));
-        Assert.Equal(3, shown);
+        Assert.Equal(3, framesAfterLoss);
     }
 
     private static bool IsInAtlas(string key) =>

@@ -217,17 +217,17 @@ public sealed class ScrollTests
                 axis.Tick(frameSeconds);
             }
 
-            var start = axis.Position;
+            var releasePosition = axis.Position;
             axis.Release();
             for (var time = 0f; time < 5 && !axis.IsAtRest; time += frameSeconds)
             {
                 axis.Tick(frameSeconds);
             }
 
-            distances.Add(axis.Position - start);
+            distances.Add(axis.Position - releasePosition);
         }
 
-        Assert.All(distances, end => Assert.Equal(distances[0], end, distances[0] * 0.03f));
+        Assert.All(distances, distance => Assert.Equal(distances[0], distance, distances[0] * 0.03f));
         Assert.InRange(distances[0], 800, 1100);
     }
 

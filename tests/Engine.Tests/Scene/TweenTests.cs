@@ -108,12 +108,12 @@ public class TweenTests
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 0.5f)]
-    public void Node_that_is_switched_off_during_a_tween_gets_its_final_or_first_values(bool loops, float alpha)
+    public void Node_that_is_switched_off_during_a_tween_gets_its_final_or_first_values(bool isLooping, float alpha)
     {
         using var host = new TestHost();
         var node = host.Game.Interface.Add(new Node { Alpha = 0.5f });
         var tween = node.Animate().FadeTo(0, 0.2f).Delay(1).FadeTo(1, 0.2f).Then(() => host.Calls.Add("never"));
-        if (loops)
+        if (isLooping)
         {
             tween.Loop();
         }
