@@ -129,7 +129,7 @@ internal sealed class SafeFile(string path)
         using (var file = new FileStream(newPath, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             file.Write(content);
-            file.Write(CreateChecksum(content, '@', NameSeed));
+            file.Write(CreateChecksum(content, '@', ChecksumSeed));
             file.Flush(flushToDisk: true);
         }
 
@@ -161,14 +161,14 @@ internal sealed class SafeFile(string path)
     public byte[] ExtractContent(byte[] bytes)
     {
         var end = bytes.Length - ChecksumLength;
-        return end >= 0 && (HasChecksum('@', NameSeed) || HasChecksum('#', 0))
+        return end >= 0 && (HasChecksum('@', ChecksumSeed) || HasChecksum('#', 0))
             ? bytes[..end]
             : throw new InvalidDataException("The file is damaged.");
 
         bool HasChecksum(char marker, long seed) => bytes.AsSpan(end).SequenceEqual(CreateChecksum(bytes.AsSpan(0, end), marker, seed));
     }
 
-    private long NameSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
+    private long ChecksumSeed => (long)XxHash3.HashToUInt64(Encoding.UTF8.GetBytes(Path.GetFileName(path)));
 
     private static byte[] CreateChecksum(ReadOnlySpan<byte> content, char marker, long seed) =>
         Encoding.ASCII.GetBytes($"\n{marker}{XxHash3.HashToUInt64(content, seed):x16}");

@@ -28,7 +28,7 @@ public static class SystemLibraries
     private static readonly Library OpenGLLibrary = new("libGL.so.1", "libgl1");
 
     private static Library[] WindowLibraries =>
-        HasVariable("DISPLAY") ? X11Libraries : HasVariable("WAYLAND_DISPLAY") ? WaylandLibraries : [];
+        HasEnvironmentVariable("DISPLAY") ? X11Libraries : HasEnvironmentVariable("WAYLAND_DISPLAY") ? WaylandLibraries : [];
 
     /// <summary>Lets the program run without ICU, the library for cultures, but in the player's language.</summary>
     /// <remarks>Has to be called before any culture is used.</remarks>
@@ -91,7 +91,7 @@ public static class SystemLibraries
         return null;
     }
 
-    private static bool HasVariable(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
+    private static bool HasEnvironmentVariable(string variable) => Environment.GetEnvironmentVariable(variable) is { Length: > 0 };
 
     private static string? ExplainAllMissing() => Explain([.. GameLibraries, .. WindowLibraries, OpenGLLibrary]);
 

@@ -115,15 +115,15 @@ internal static unsafe partial class XInputMethod
     {
         // LC_CTYPE, and XIMPreeditNothing | XIMStatusNothing: the input method shows its composition in a window of its
         // own.
-        const int CharacterTypes = 0;
+        const int CharacterTypeCategory = 0;
         const nint NoCallbacks = 0x408;
         if (XServer.Display == 0)
         {
             return;
         }
 
-        var oldLocale = Marshal.PtrToStringUTF8(setlocale(CharacterTypes, null));
-        setlocale(CharacterTypes, "");
+        var oldLocale = Marshal.PtrToStringUTF8(setlocale(CharacterTypeCategory, null));
+        setlocale(CharacterTypeCategory, "");
         XSetLocaleModifiers("");
         if (XOpenIM(XServer.Display, 0, 0, 0) is not 0 and var method)
         {
@@ -131,7 +131,7 @@ internal static unsafe partial class XInputMethod
             context = XCreateIC(method, "inputStyle", NoCallbacks, "clientWindow", (nint)XServer.Window, "destroyCallback", onDestroy, 0);
         }
 
-        setlocale(CharacterTypes, oldLocale);
+        setlocale(CharacterTypeCategory, oldLocale);
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -47,13 +47,13 @@ internal static unsafe partial class XScreens
             return;
         }
 
-        var (display, crtc, mode) = (change->Display, change->First, change->Second);
+        var (display, crtc, mode) = (change->Display, change->CrtcOrOutput, change->ModeOrCrtc);
         var resources = XRRGetScreenResourcesCurrent(display, change->Root);
         var crtcInfo = resources == 0 ? null : XRRGetCrtcInfo(display, resources, crtc);
         if (crtcInfo is not null && crtcInfo->OutputCount > 0)
         {
             change->Subtype = OutputChanged;
-            (change->First, change->Second, change->Third) = (crtcInfo->Outputs[0], crtc, mode);
+            (change->CrtcOrOutput, change->ModeOrCrtc, change->RotationOrMode) = (crtcInfo->Outputs[0], crtc, mode);
             (change->Rotation, change->Connection, change->SubpixelOrder) = (crtcInfo->Rotation, 0, 0);
         }
 
@@ -99,9 +99,9 @@ internal static unsafe partial class XScreens
         public nint Display;
         public nint Root;
         public int Subtype;
-        public nuint First;
-        public nuint Second;
-        public nuint Third;
+        public nuint CrtcOrOutput;
+        public nuint ModeOrCrtc;
+        public nuint RotationOrMode;
         public ushort Rotation;
         public ushort Connection;
         public ushort SubpixelOrder;

@@ -10,7 +10,7 @@ public sealed class SoundManager : IDisposable
     private readonly Dictionary<string, SoundClip?> clips = [];
     private readonly float[] volumes = [1, 1, 1];
     private SoundPlayer? player;
-    private bool muted;
+    private bool isMuted;
     private bool isWindowHidden;
     private int lastId;
 
@@ -41,10 +41,10 @@ public sealed class SoundManager : IDisposable
     /// <summary>Whether all groups are muted. Music pauses, and later continues at the same position.</summary>
     public bool Muted
     {
-        get => muted;
+        get => isMuted;
         set
         {
-            muted = value;
+            isMuted = value;
             SendVolumes();
         }
     }
@@ -144,7 +144,7 @@ public sealed class SoundManager : IDisposable
     {
         for (var group = SoundGroup.Music; group <= SoundGroup.Interface; group++)
         {
-            var volume = muted || isWindowHidden ? 0 : volumes[(int)group];
+            var volume = isMuted || isWindowHidden ? 0 : volumes[(int)group];
             player?.Post(new SoundCommand(SoundAction.Volume) { Group = group, Volume = volume });
         }
     }

@@ -32,13 +32,13 @@ public readonly ref struct TableCell
     public bool Bool => bool.TryParse(text, out var value) ? value : throw Error("is neither TRUE nor FALSE");
 
     /// <summary>A part of an entry such as money:0:500, or an empty cell if the entry has fewer parts.</summary>
-    public TableCell this[int part]
+    public TableCell this[int partIndex]
     {
         get
         {
             foreach (var range in text.Split(':'))
             {
-                if (part-- == 0)
+                if (partIndex-- == 0)
                 {
                     return new TableCell(text[range], column, check);
                 }
