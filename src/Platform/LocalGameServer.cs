@@ -49,8 +49,8 @@ public sealed class LocalGameServer
 
     internal async Task<Reply> Handle(HttpRequestMessage request)
     {
-        var isConfirmed = request.RequestUri?.AbsolutePath == "/giftcode/saved";
-        if (request.Content is not { } content || (!isConfirmed && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
+        var isConfirmation = request.RequestUri?.AbsolutePath == "/giftcode/saved";
+        if (request.Content is not { } content || (!isConfirmation && request.RequestUri?.AbsolutePath != "/giftcode/claim"))
         {
             return new Reply(404, "");
         }
@@ -64,13 +64,13 @@ public sealed class LocalGameServer
             return MakeReply(InvalidHash);
         }
 
-        return GiftCodes.TryGetValue(code, out var gift) ? await ClaimGift(player, code, gift, isConfirmed) : MakeReply(UnknownCode);
+        return GiftCodes.TryGetValue(code, out var gift) ? await ClaimGift(player, code, gift, isConfirmation) : MakeReply(UnknownCode);
     }
 
     private static Reply MakeReply(int code, string? data = null, string? claim = null) =>
         new(200, JsonSerializer.Serialize(new { code, data, claim }));
 
-    private async Task<Reply> ClaimGift(string player, string code, string gift, bool isConfirmed)
+    private async Task<Reply> ClaimGift(string player, string code, string gift, bool isConfirmation)
     {
         var claims = await cloud.Get(ClaimsCollection, player);
         if (claims.Answer == CloudAnswer.Failed)
@@ -85,7 +85,7 @@ public sealed class LocalGameServer
 
         try
         {
-            await cloud.Set(ClaimsCollection, player, new Dictionary<string, object?>(claims.Document) { [code] = isConfirmed });
+            await cloud.Set(ClaimsCollection, player, new Dictionary<string, object?>(claims.Document) { [code] = isConfirmation });
             return MakeReply(0, gift, $"gift_code/{code}");
         }
         catch (CloudException)

@@ -117,7 +117,7 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
     public Task<T> RunOnDatabase<T>(bool writes, Func<SqliteConnection, T> work)
     {
         var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        var fault = faults.TakeNextFailure(writes);
+        var failureReason = faults.TakeNextFailure(writes);
         try
         {
             requests.Add((Environment.TickCount64 + (long)faults.Delay.TotalMilliseconds, HandleRequest));
@@ -131,9 +131,9 @@ internal sealed class LocalCloud : ICloudStore, IDisposable
 
         void HandleRequest()
         {
-            if (fault is not null)
+            if (failureReason is not null)
             {
-                completion.SetException(new CloudException(fault));
+                completion.SetException(new CloudException(failureReason));
                 return;
             }
 
