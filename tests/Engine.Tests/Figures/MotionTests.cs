@@ -28,7 +28,7 @@ public class MotionTests
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 0.9, 20)]
     [InlineData(true, "[[0.2, 10, 'linear'], [0.6, 30, 'in']]", 1.1, 13.333)]
     [InlineData(true, "[[0.5, 7]]", 0.1, 7)]
-    public void First_and_last_keys_hold_and_loops_connect_them(bool loop, string keys, float time, float x)
+    public void Pose_holds_the_first_and_last_key_unless_the_motion_loops(bool loop, string keys, float time, float expectedX)
     {
         var figure = TestFigure.Make($$"""
             "go": { "length": 1, "loop": {{(loop ? "true" : "false")}},
@@ -38,7 +38,7 @@ public class MotionTests
         figure.Play("go");
         figure.Advance(time);
 
-        Assert.Equal(x, figure.PoseOffset.X, 2);
+        Assert.Equal(expectedX, figure.PoseOffset.X, 2);
     }
 
     // A point is first scaled, then rotated, then moved, and then transformed by the parents of its part.
@@ -51,16 +51,16 @@ public class MotionTests
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "collar", 50, 0)]
     [InlineData(""" "body": { "turn": [[0, 90]] } """, "wrist", 50, 30)]
     [InlineData(""" "beard": { "turn": [[0, 90]] }, "arm": { "x": [[0, 1]] } """, "wrist", 31, -50)]
-    public void Parts_turn_around_their_pivots_and_move_with_their_parents(string parts, string slot, float x, float y)
+    public void Parts_turn_around_their_pivots_and_move_with_their_parents(string parts, string slot, float expectedX, float expectedY)
     {
         var figure = TestFigure.Make($$""" "pose": { "length": 1, "parts": { {{parts}} } } """,
             """ "parents": { "arm": "sleeve", "sleeve": "body", "hand": "arm" }, "names": { "coat": "body" }, """);
 
         figure.Play("pose");
-        Assert.Equal(new Vector2(x, y), figure.RoundedSlotPosition(slot));
+        Assert.Equal(new Vector2(expectedX, expectedY), figure.RoundedSlotPosition(slot));
 
         figure.FacesLeft = true;
-        Assert.Equal(new Vector2(-x, y), figure.RoundedSlotPosition(slot));
+        Assert.Equal(new Vector2(-expectedX, expectedY), figure.RoundedSlotPosition(slot));
     }
 
     [Fact]
@@ -85,7 +85,7 @@ public class MotionTests
     }
 
     [Fact]
-    public void Motions_of_other_tracks_are_added_to_the_body()
+    public void Motions_on_other_tracks_are_added_to_the_body_motion()
     {
         var figure = TestFigure.Make("""
             "run": { "length": 1, "parts": { "root": { "x": [[0, 5]] }, "arm": { "sx": [[0, 2]], "turn": [[0, 30]] } } },

@@ -193,7 +193,7 @@ public sealed class StorageTests : IDisposable
     [InlineData("new new", "a", null, "a.old", "old", "a.group", "new", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "a.old", "old", "b.group", "new", "group", "list")]
     [InlineData("new new", "a", "new", "b", "new", "group", "list")]
-    public void An_interrupted_write_of_the_first_versions_is_completed_or_undone(string expected, params string?[] filesAndContents)
+    public void An_interrupted_write_of_an_old_game_version_is_completed_or_undone(string expected, params string?[] filesAndContents)
     {
         WriteLegacyFile("a.save", "old");
         WriteLegacyFile("b.save", "old");

@@ -57,11 +57,11 @@ public sealed class SoundTests : IDisposable
         clip.Decode();
 
         // After its fade-in, which takes less than a second, the music repeats exactly after its length.
-        var length = clip.Samples!.Length * 2;
-        var samples = Record(1.6, () => sound.PlayMusic(clip), minSamples: SamplesPerSecond + (2 * length)).AsSpan();
-        var lastTwoLoops = samples[^(2 * length)..];
+        var loopLength = clip.Samples!.Length * 2;
+        var samples = Record(1.6, () => sound.PlayMusic(clip), minSamples: SamplesPerSecond + (2 * loopLength)).AsSpan();
+        var lastTwoLoops = samples[^(2 * loopLength)..];
         Assert.True(FindLoudest(lastTwoLoops) > 1000);
-        Assert.True(lastTwoLoops[..length].SequenceEqual(lastTwoLoops[length..]));
+        Assert.True(lastTwoLoops[..loopLength].SequenceEqual(lastTwoLoops[loopLength..]));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void Cells_are_parsed_as_the_requested_types()
     {
-        var rows = Table("""
+        var rows = CreateTable("""
             id,level,#why,attack,ready,kind,rewards,name,
             # a note,,,,,,,,
             7,1,x,1.5E3,TRUE,gacha_chest,money:0:500;gacha_chest:2:1,"Big, ""red""
@@ -51,7 +51,7 @@ public sealed class TableTests : IDisposable
     [InlineData("id,level,kind\n1,1,money\n\"1\n\",2,money\n1,9,money", 5, "level")]
     public void An_error_names_file_line_and_column(string csv, int line, string column)
     {
-        var error = Assert.Throws<InvalidDataException>(() => Table(csv).Read(static row =>
+        var error = Assert.Throws<InvalidDataException>(() => CreateTable(csv).Read(static row =>
             (row.Key("id").Int, row.Level("level"), row["kind"].Enum<Kind>())));
         Assert.StartsWith($"heroes.csv, line {line}, column \"{column}\": ", error.Message);
     }
@@ -59,7 +59,7 @@ public sealed class TableTests : IDisposable
     [Fact]
     public void A_table_without_rows_is_an_error_unless_it_may_be_empty()
     {
-        var table = Table("id,level\n# no heroes yet,\n");
+        var table = CreateTable("id,level\n# no heroes yet,\n");
         Assert.Equal("heroes.csv has no rows.", Assert.Throws<InvalidDataException>(() => table.Read(Read)).Message);
         Assert.Empty(table.Read(Read, mayBeEmpty: true));
 
@@ -70,7 +70,7 @@ public sealed class TableTests : IDisposable
     public void A_repeated_key_is_an_error()
     {
         var error = Assert.Throws<InvalidDataException>(() =>
-            Table("id\na\nb\na").Read(static row => row.Key("id").Text));
+            CreateTable("id\na\nb\na").Read(static row => row.Key("id").Text));
         Assert.Equal("heroes.csv, line 4, column \"id\": a is already in line 2.", error.Message);
     }
 
@@ -88,7 +88,7 @@ public sealed class TableTests : IDisposable
         Assert.Equal(["Bye", ""], tables[1].Rows[1].Texts);
     }
 
-    private Table Table(string csv)
+    private Table CreateTable(string csv)
     {
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
         File.WriteAllText(Path.Combine(folder, "tables", "heroes.csv"), csv);
