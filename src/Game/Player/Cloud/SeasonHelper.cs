@@ -24,8 +24,8 @@ public static class SeasonHelper
     /// </summary>
     public static float GetCurrentSeason(DateTime firstSeason, long seasonDuration)
     {
-        var passed = (TimeService.CurrentTime - firstSeason).TotalSeconds;
-        return passed < 0 || seasonDuration == 0 ? 0 : (float)(passed / seasonDuration);
+        var elapsedSeconds = (TimeService.CurrentTime - firstSeason).TotalSeconds;
+        return elapsedSeconds < 0 || seasonDuration == 0 ? 0 : (float)(elapsedSeconds / seasonDuration);
     }
 
     public static int GetSeasonDurationByDays(long seasonDuration) =>

@@ -12,7 +12,7 @@ namespace ServerAdminDatabase;
 /// </summary>
 public static class ServerAdminTables
 {
-    private const string PublishedTag = "published";
+    private const string TableHashTag = "published";
 
     /// <summary>
     /// Uploads each table that has changed since its last upload. If a document was edited in the cloud, it stays as it is
@@ -21,7 +21,7 @@ public static class ServerAdminTables
     public static Task Publish() => Task.WhenAll(
         Publish(ServerAdminDocumentName.EVENT_TIMES, static table => new()
         {
-            [ServerAdminTag.EVENTS] = table.Read(ReadEvent).Select(Write),
+            [ServerAdminTag.EVENTS] = table.Read(ReadEvent).Select(ToDocument),
         }),
         Publish(ServerAdminDocumentName.SHOP_BUNDLE_TIMES, static table => new()
         {
@@ -44,14 +44,14 @@ public static class ServerAdminTables
         try
         {
             using var file = content.Open(path);
-            var version = Convert.ToHexString(SHA256.HashData(file));
+            var tableHash = Convert.ToHexString(SHA256.HashData(file));
             var document = Singleton.Of<FirebaseService>()
                 .GetDocument(ServerAdminConstant.SERVER_ADMIN_COLLECTION_NAME, name);
-            var published = await document.Get();
-            if (published.Answer != CloudAnswer.Failed && !version.Equals(published.Document.GetValueOrDefault(PublishedTag)))
+            var currentDocument = await document.Get();
+            if (currentDocument.Answer != CloudAnswer.Failed && !tableHash.Equals(currentDocument.Document.GetValueOrDefault(TableHashTag)))
             {
                 var values = makeDocument(content.ReadTable(name));
-                values[PublishedTag] = version;
+                values[TableHashTag] = tableHash;
                 await document.Set(values);
             }
         }
@@ -71,7 +71,7 @@ public static class ServerAdminTables
         IsActive = row["is_active"].Bool,
     };
 
-    private static Dictionary<string, object?> Write(EventTime time) => new()
+    private static Dictionary<string, object?> ToDocument(EventTime time) => new()
     {
         [ServerAdminTag.EVENT_TYPE] = time.EventType,
         [ServerAdminTag.FIRST_SEASON] = time.FirstSeason,

@@ -31,7 +31,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
     {
         var accounts = (IReadOnlyList<ProviderAccount>)Args[1];
         nameInput.Hint = Text(LocalizeConstant.ACCOUNT_NEW);
-        nameInput.Submitted = Create;
+        nameInput.Submitted = CreateAccount;
         return
         [
             new Label(Text(LocalizeConstant.ACCOUNT_HERE), TextStyle.Soft) { Wraps = true },
@@ -51,7 +51,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
                     {
                         Width = 300,
                         Height = 104,
-                        Clicked = () => Create(nameInput.Text),
+                        Clicked = () => CreateAccount(nameInput.Text),
                     },
                 ],
             },
@@ -81,7 +81,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
         ],
     };
 
-    private void Create(string name)
+    private void CreateAccount(string name)
     {
         name = name.Trim();
         if (name.Length > 0)

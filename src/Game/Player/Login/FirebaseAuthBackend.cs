@@ -57,7 +57,7 @@ public sealed class FirebaseAuthBackend
             }
             catch (AuthException error) when (error.Error == AuthError.RequiresRecentLogin)
             {
-                var provider = IdentityProvider(Instance.CurrentUser!.Providers[0].ProviderId);
+                var provider = FindIdentityProvider(Instance.CurrentUser!.Providers[0].ProviderId);
                 await Instance.Reauthenticate(new Credential(provider.ProviderId, (await provider.SignIn()).Token));
                 await Instance.Delete();
             }
@@ -79,7 +79,7 @@ public sealed class FirebaseAuthBackend
         return new ResultCode();
     }
 
-    private static IIdentityProvider IdentityProvider(string id) =>
+    private static IIdentityProvider FindIdentityProvider(string id) =>
         PlatformServices.Current.Google is { } google && google.ProviderId == id ? google : PlatformServices.Current.Apple;
 
     private void AuthStateChanged()

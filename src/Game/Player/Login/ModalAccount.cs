@@ -12,8 +12,8 @@ namespace Login;
 public sealed class ModalAccount : Modal
 {
     private readonly BaseButtonUI googleBindingBtn = new(ButtonStyle.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
-    private readonly HeroBanner hero = new() { Width = 280, Height = 320 };
-    private readonly HeroBanner cloudHero = new() { Width = 280, Height = 320 };
+    private readonly HeroBanner heroOnDevice = new() { Width = 280, Height = 320 };
+    private readonly HeroBanner heroInCloud = new() { Width = 280, Height = 320 };
     private readonly Label accountTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
     private readonly Label cloudFailingTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Warning })
     {
@@ -24,8 +24,8 @@ public sealed class ModalAccount : Modal
 
     public override void Initialize(object[] args)
     {
-        hero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
-        cloudHero.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
+        heroOnDevice.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
+        heroInCloud.ShowHeroBanner(PlayerService.HeroService.GetHeroUsing());
         LoadData();
     }
 
@@ -43,7 +43,7 @@ public sealed class ModalAccount : Modal
                 {
                     Gap = 40,
                     Align = Anchor.Middle,
-                    Children = [hero, new Picture("ui/arrow") { Size = 96 }, cloudHero],
+                    Children = [heroOnDevice, new Picture("ui/arrow") { Size = 96 }, heroInCloud],
                 },
                 new Label(Text(LocalizeConstant.ACCOUNT_LINK), TextStyle.Message)
                 {
@@ -78,7 +78,7 @@ public sealed class ModalAccount : Modal
         var isBound = PlayerService.PlayerAuthService.IsAccountConnected(AuthBinding.google);
         googleBindingBtn.SetData(isBound ? Text(LocalizeConstant.CONNECTED) : Text(LocalizeConstant.ACCOUNT_USE), !isBound);
         var accounts = Singleton.Of<FirebaseService>().GetFirebaseUser()?.Providers ?? [];
-        cloudHero.Alpha = isBound ? 1 : 0.35f;
+        heroInCloud.Alpha = isBound ? 1 : 0.35f;
         accountTxt.Text = isBound
             ? string.Join('\n', accounts.Select(static account => account.Name))
             : Text(LocalizeConstant.ACCOUNT_GUEST);

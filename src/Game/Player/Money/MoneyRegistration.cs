@@ -49,10 +49,10 @@ public sealed partial class CheatRows
         var type = row.AddChoice([.. Enum.GetValues<MoneyType>().Where(static type => type != MoneyType.none)]);
         var unit = row.AddChoice<UnitType>();
         var amount = row.AddNumber("amount", "Value wrong format int");
-        row.AddButton("Set", () => PlayerService.MoneyService.SetMoney(type.Value, Read()));
-        row.AddButton("Take", () => PlayerService.MoneyService.SubMoney(type.Value, Read(), SpendSource.cheat, ""));
+        row.AddButton("Set", () => PlayerService.MoneyService.SetMoney(type.Value, ReadAmount()));
+        row.AddButton("Take", () => PlayerService.MoneyService.SubMoney(type.Value, ReadAmount(), SpendSource.cheat, ""));
 
-        BigNumber Read()
+        BigNumber ReadAmount()
         {
             CheatException.ThrowIfOutside(amount.Value, 0, int.MaxValue, "Money");
             return new BigNumber(unit.Value, amount.Value);

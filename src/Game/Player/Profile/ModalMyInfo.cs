@@ -54,14 +54,14 @@ public sealed class ModalMyInfo : Modal
             MakeTextRow("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
             MakeTextRow("icon_currency/dungeon_trait_key", "feature_name_trait_dungeon",
                 Text(LocalizeConstant.LV_X, PlayerService.DungeonService.GetCurrentDungeonLevel(GameplayMode.trait_dungeon))),
-            MakeRemoveAd(),
+            MakeRemoveAdsRow(),
         ],
     };
 
     private static Row MakeTextRow(string icon, string name, string value) =>
         MakeRow(icon, name, new Label(value, TextStyle.Heading));
 
-    private static Row MakeRemoveAd()
+    private static Row MakeRemoveAdsRow()
     {
         var row = MakeRow("icon_menu/ad", LocalizeConstant.NO_ADS);
         row.Add(new RemoveAdUI(row));

@@ -33,9 +33,9 @@ public sealed class ModalRename : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first time") { Prepare = static () => PrepareSample(isRename: false, 0) },
-        new("too expensive") { Prepare = static () => PrepareSample(isRename: true, 0) },
-        new("rich") { Prepare = static () => PrepareSample(isRename: true, 5000) },
+        new("first time") { Prepare = static () => PrepareSample(hasRenamedBefore: false, 0) },
+        new("too expensive") { Prepare = static () => PrepareSample(hasRenamedBefore: true, 0) },
+        new("rich") { Prepare = static () => PrepareSample(hasRenamedBefore: true, 5000) },
     ];
 
     private static BigNumber Price => new(UnitType.normal, Auth.IsRename() ? PRICE_RENAME : 0);
@@ -75,9 +75,9 @@ public sealed class ModalRename : Modal
         ],
     };
 
-    private static void PrepareSample(bool isRename, int gems)
+    private static void PrepareSample(bool hasRenamedBefore, int gems)
     {
-        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { IsRename = isRename });
+        Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(new PlayerAuthCollection { IsRename = hasRenamedBefore });
         PlayerService.MoneyService.AddMoney(MoneyType.gem, gems);
     }
 

@@ -13,13 +13,13 @@ public static class PlayerAuthHelper
 
     // Characters that Unicode counts as letters or symbols although they are invisible.
     private const string InvisibleCharacters = "\u115F\u1160\u2800\u3164\uFFA0";
-    private const int MaxAccents = 3;
+    private const int MaxAccentsPerCharacter = 3;
     private const int MinNameLength = 4;
 
     /// <summary>
     /// Whether a player can choose this name: all its characters are visible, and its length is right.
     /// </summary>
-    public static bool IsValidName(string name) => IsReadable(name) && HasGoodLength(name);
+    public static bool IsValidName(string name) => IsReadable(name) && HasValidLength(name);
 
     /// <summary>
     /// Creates the profile of a new player, named after their account or else after the current time.
@@ -40,13 +40,13 @@ public static class PlayerAuthHelper
     }
 
     // Chinese characters count twice towards the minimum, as two of them say as much as about four letters.
-    private static bool HasGoodLength(string name)
+    private static bool HasValidLength(string name)
     {
         var length = new StringInfo(name).LengthInTextElements;
         return length <= MaxNameLength && length + name.EnumerateRunes().Count(IsChinese) >= MinNameLength;
     }
 
-    // Whether all characters are visible, and none breaks the line or has more than MaxAccents accents on it.
+    // Whether all characters are visible, and none breaks the line or has too many accents on it.
     private static bool IsReadable(string name)
     {
         var characters = StringInfo.GetTextElementEnumerator(name);
@@ -76,7 +76,7 @@ public static class PlayerAuthHelper
             UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
                 or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
                 or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.SpacingCombiningMark => false,
-            _ => runes.Length <= 1 + MaxAccents && !InvisibleCharacters.Contains(character[0], StringComparison.Ordinal) &&
+            _ => runes.Length <= 1 + MaxAccentsPerCharacter && !InvisibleCharacters.Contains(character[0], StringComparison.Ordinal) &&
                 Array.TrueForAll(runes, static rune => Rune.GetUnicodeCategory(rune) != UnicodeCategory.Format),
         };
     }

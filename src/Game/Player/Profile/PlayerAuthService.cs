@@ -66,7 +66,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
 
         Collection.IsGetSupportGift = true;
-        return Give(SupportGiftGems, EarnSource.support);
+        return GiveGems(SupportGiftGems, EarnSource.support);
     }
 
     /// <summary>Gives gems for joining the community, once.</summary>
@@ -78,7 +78,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
 
         Collection.IsGetCommunityGift = true;
-        return Give(CommunityGiftGems, EarnSource.community_reward);
+        return GiveGems(CommunityGiftGems, EarnSource.community_reward);
     }
 
     /// <summary>Checks a new name, asks the player to confirm it, and then renames them.</summary>
@@ -93,7 +93,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
             ? LogicCode.NAME_IS_INVALID
             : bannedWords.Any(word => newName.Contains(word, StringComparison.OrdinalIgnoreCase))
                 ? LogicCode.NAME_CONTAIN_BANNED_WORD
-                : CheckPrice(price);
+                : CheckCanPay(price);
         if (code != LogicCode.SUCCESS)
         {
             callback?.Invoke(new ResultCode().WithLogicCode(code));
@@ -113,7 +113,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         return PlayerAuthHelper.CreateNewPlayerAuth();
     }
 
-    private static int CheckPrice(BigNumber price) =>
+    private static int CheckCanPay(BigNumber price) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(MoneyType.gem, price)
             ? LogicCode.SUCCESS
             : LogicCode.NOT_ENOUGH_RESOURCES;
@@ -121,7 +121,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
     private void ConfirmRename(BigNumber price, string newName, Action<ResultCode>? callback)
     {
         // The price is checked again, because the player may have spent the gems before confirming the name.
-        var code = CheckPrice(price);
+        var code = CheckCanPay(price);
         if (code == LogicCode.SUCCESS)
         {
             PlayerService.MoneyService.SubMoney(MoneyType.gem, price, SpendSource.rename, nameof(SpendSource.rename));
@@ -137,7 +137,7 @@ public sealed class PlayerAuthService() : PlayerServiceBase<PlayerAuthCollection
         }
     }
 
-    private ResultCode Give(int gems, EarnSource source)
+    private ResultCode GiveGems(int gems, EarnSource source)
     {
         SavePlayerCollection();
         return ResourceService.Give(

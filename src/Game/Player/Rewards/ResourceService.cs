@@ -6,14 +6,14 @@ namespace Resource;
 public static class ResourceService
 {
     /// <summary>Whether a feature exists that can give this reward to the player.</summary>
-    public static bool CanAdd(ResourceItem reward) => Find(reward) is not null;
+    public static bool CanAdd(ResourceItem reward) => FindGivableKind(reward) is not null;
 
     /// <summary>
     /// Gives one reward to the player and reports it. False if no feature can give it, or giving it failed.
     /// </summary>
     public static bool Add(ResourceItem reward, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
-        if (Find(reward) is not { } kind)
+        if (FindGivableKind(reward) is not { } kind)
         {
             Log.Error($"No feature can give this reward: {reward}");
             return false;
@@ -59,9 +59,9 @@ public static class ResourceService
     public static ResultCodeWithRewards Give(
         IEnumerable<ResourceItem> rewards, EarnSource earnSource, string? earnSourceId, ResourceFromType fromType)
     {
-        var given = GetRewardConverted(rewards);
-        given.RemoveAll(reward => !Add(reward, earnSource, earnSourceId, fromType));
-        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, given);
+        var receivedRewards = GetRewardConverted(rewards);
+        receivedRewards.RemoveAll(reward => !Add(reward, earnSource, earnSourceId, fromType));
+        return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, receivedRewards);
     }
 
     public static bool AddMoney(
@@ -73,7 +73,7 @@ public static class ResourceService
     /// be shown what is given afterwards.
     /// </summary>
     public static List<ResourceItem> GetRewardConverted(IEnumerable<ResourceItem> rawRewards) =>
-        [.. rawRewards.SelectMany(static reward => Find(reward)?.GetContent?.Invoke(reward) is { } content
+        [.. rawRewards.SelectMany(static reward => FindGivableKind(reward)?.GetContent?.Invoke(reward) is { } content
             ? GetRewardConverted(content)
             : [reward])];
 
@@ -93,7 +93,7 @@ public static class ResourceService
     public static double GetRemainValue(ResourceType type, int resourceId) =>
         ResourceKinds.Find(type, resourceId)?.GetRemainValue?.Invoke(resourceId) ?? 0;
 
-    private static ResourceKind? Find(ResourceItem reward) =>
+    private static ResourceKind? FindGivableKind(ResourceItem reward) =>
         ResourceKinds.Find(reward.ResourceType, reward.ResourceId) is { } kind &&
         (kind.GiveToPlayer ?? (object?)kind.GetContent) is not null && kind.HasId(reward.ResourceId) ? kind : null;
 

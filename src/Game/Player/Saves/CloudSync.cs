@@ -42,18 +42,18 @@ namespace PlayerData;
 /// - The cloud has a profile, and is_selected_conflict_data is false: an earlier conflict is not settled, or the account
 ///   was just bound.
 /// </code>
-/// Choose uploads the chosen side with a new stamp. To settle a conflict by hand in favour of this device, add the stamp
-/// of the cloud to "stamps", empty "begun_anew", and set is_selected_conflict_data to true.
+/// The side that the player chooses is uploaded with a new stamp. To settle a conflict by hand in favour of this device, add
+/// the stamp of the cloud to "stamps", empty "begun_anew", and set is_selected_conflict_data to true.
 /// </remarks>
 internal sealed class CloudSync(SavedCollections collections, SaveLoadService<PlayerAuthCollection> auth)
 {
     // If this device was played for at most this many minutes without the cloud, choosing the cloud's copy loses
     // little. A few minutes can pass like that when a computer wakes up: the game continues before it has asked the
     // cloud.
-    private const int NegligibleMinutes = 5;
+    private const int NegligibleOfflineMinutes = 5;
 
     // The stamp of saves that were uploaded by a version of the game without stamps.
-    private const string NoStamp = "";
+    private const string LegacyStamp = "";
 
     // The upload that was prepared last, until it is sent.
     private CloudUpload? preparedUpload;
@@ -76,7 +76,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// Whether another device has continued the game from this device's last upload, and this device has hardly been
     /// played since. The player would only lose progress by choosing this device.
     /// </summary>
-    public bool IsCloudNewer => Profile is { MinutesSinceUpload: <= NegligibleMinutes } profile &&
+    public bool IsCloudNewer => Profile is { MinutesSinceUpload: <= NegligibleOfflineMinutes } profile &&
         auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.KnownStamps.Contains) == true;
 
     private static string DeviceId => PlatformServices.Current.DeviceId;
@@ -87,11 +87,11 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// Reads all collections in the cloud, so that the player can compare them to those of this device. Returns false
     /// if not all arrive in time.
     /// </summary>
-    public Task<bool> LoadAll(double seconds) =>
+    public Task<bool> LoadAll(double timeout) =>
 
         // The profile, which has the stamp, is read first: if another device uploads while the other collections are
         // read, the stamp no longer matches, and the cloud refuses the player's choice.
-        Load(collections.All.OrderBy(collection => collection != auth), seconds);
+        Load(collections.All.OrderBy(collection => collection != auth), timeout);
 
     /// <summary>
     /// Forgets what was known of the cloud after a change of the account, and marks all collections for upload.
@@ -103,12 +103,12 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     }
 
     /// <summary>Checks what the cloud has now, and reads the collections that this device lacks.</summary>
-    /// <param name="seconds">Seconds to wait for the profile.</param>
-    /// <param name="secondsForOthers">Seconds to wait for the other collections after it.</param>
-    public async Task<CloudState> Check(double seconds, double secondsForOthers)
+    /// <param name="profileTimeout">Seconds to wait for the profile.</param>
+    /// <param name="collectionTimeout">Seconds to wait for the other collections after it.</param>
+    public async Task<CloudState> Check(double profileTimeout, double collectionTimeout)
     {
         State = CloudState.Unknown;
-        if (!await Load([auth], seconds))
+        if (!await Load([auth], profileTimeout))
         {
             return State;
         }
@@ -123,13 +123,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return State = CloudState.Conflict;
         }
 
-        var uncertain = collections.All.Where(IsUncertain).ToList();
-        if (!await Load(uncertain, secondsForOthers))
+        var collectionsToCheck = collections.All.Where(IsMissingOrExcluded).ToList();
+        if (!await Load(collectionsToCheck, collectionTimeout))
         {
             return State;
         }
 
-        if (uncertain.Exists(static collection => collection is { DeviceData: not null, CloudData: not null }))
+        if (collectionsToCheck.Exists(static collection => collection is { DeviceData: not null, CloudData: not null }))
         {
             return State = CloudState.Conflict;
         }
@@ -141,10 +141,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <summary>
     /// Copies the collections that this device lacks from the cloud. Call it only before play begins.
     /// </summary>
-    /// <param name="create">Creates a profile if neither this device nor the cloud has one.</param>
-    public void CopyMissing(Action create)
+    /// <param name="createProfile">Creates a profile if neither this device nor the cloud has one.</param>
+    public void CopyMissing(Action createProfile)
     {
-        var isNew = Profile is null;
+        var hadNoProfile = Profile is null;
         foreach (var collection in collections.All.Where(static collection => collection is { DeviceData: null, CloudData: not null }))
         {
             collection.Replace(collection.CloudData);
@@ -152,10 +152,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (Profile is null)
         {
-            create();
+            createProfile();
         }
 
-        if (isNew && !IsCloudEmpty)
+        if (hadNoProfile && !IsCloudEmpty)
         {
             Profile!.KnownStamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
         }
@@ -175,13 +175,13 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return;
         }
 
-        string[] excluded = [.. collections.All
-            .Where(collection => collection != auth && IsUncertain(collection) && isInCloud(collection))
+        string[] excludedNames = [.. collections.All
+            .Where(collection => collection != auth && IsMissingOrExcluded(collection) && isInCloud(collection))
             .Select(static collection => collection.CollectionName)];
-        if (!excluded.SequenceEqual(profile.ExcludedCollections))
+        if (!excludedNames.SequenceEqual(profile.ExcludedCollections))
         {
             profile.ExcludedCollections.Clear();
-            profile.ExcludedCollections.AddRange(excluded);
+            profile.ExcludedCollections.AddRange(excludedNames);
             auth.SaveData(profile);
         }
     }
@@ -192,27 +192,27 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// </summary>
     public CloudUpload? PrepareUpload()
     {
-        var changed = collections.All.Where(collection =>
+        var changedCollections = collections.All.Where(collection =>
             (collection.HasChangesForCloud || preparedUpload?.Collections.Contains(collection) == true) &&
-            !IsExcluded(collection)).ToList();
-        if (collections.IsSavingDisabled || changed.Count == 0 || Profile is not { } profile)
+            !IsExcludedFromUpload(collection)).ToList();
+        if (collections.IsSavingDisabled || changedCollections.Count == 0 || Profile is not { } profile)
         {
             return null;
         }
 
-        if (!changed.Contains(auth))
+        if (!changedCollections.Contains(auth))
         {
-            changed.Add(auth);
+            changedCollections.Add(auth);
         }
 
         string[] knownStamps = [.. profile.KnownStamps];
         AddStamp(profile);
         auth.SaveData(profile);
-        changed.ForEach(static collection => collection.HasChangesForCloud = false);
-        return preparedUpload = new CloudUpload(collections.PlayerId, knownStamps, changed, SavedCollections.Serialize(
-            changed, static collection => collection.DeviceData, forDevice: false),
+        changedCollections.ForEach(static collection => collection.HasChangesForCloud = false);
+        return preparedUpload = new CloudUpload(collections.PlayerId, knownStamps, changedCollections, SavedCollections.Serialize(
+            changedCollections, static collection => collection.DeviceData, forDevice: false),
             IsComplete: collections.All.All(collection =>
-                collection.DeviceData is null || IsExcluded(collection) || changed.Contains(collection)));
+                collection.DeviceData is null || IsExcludedFromUpload(collection) || changedCollections.Contains(collection)));
     }
 
     /// <summary>
@@ -227,10 +227,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         preparedUpload = null;
-        var state = CloudState.Unknown;
+        var uploadState = CloudState.Unknown;
         try
         {
-            state = await Write(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
+            uploadState = await Write(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
                 ? CloudState.InSync
                 : CloudState.Conflict;
         }
@@ -244,14 +244,14 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return;
         }
 
-        if (state == CloudState.InSync)
+        if (uploadState == CloudState.InSync)
         {
             Profile?.KnownStamps.RemoveAll(upload.KnownStamps.Contains);
             Profile?.MinutesSinceUpload = 0;
             return;
         }
 
-        State = state;
+        State = uploadState;
         upload.Collections.ForEach(static collection => collection.HasChangesForCloud = true);
     }
 
@@ -260,17 +260,17 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// that the chosen side lacks are deleted. If the cloud has changed since, this only reads it again, and returns
     /// false.
     /// </summary>
-    /// <param name="local">Whether this device's side is kept, not the cloud's.</param>
+    /// <param name="isLocal">Whether this device's side is kept, not the cloud's.</param>
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
-    public async Task<bool> Choose(bool local)
+    public async Task<bool> Choose(bool isLocal)
     {
-        var shownStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
-        var profile = local ? Profile! : auth.SnapshotFromFirestore!;
-        AddStamp(profile);
+        var shownCloudStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
+        var chosenProfile = isLocal ? Profile! : auth.SnapshotFromFirestore!;
+        AddStamp(chosenProfile);
 
         // If the player chose the cloud's side, only the profile is written, as the cloud has the other collections already.
-        var documents = SavedCollections.Serialize(local ? collections.All : [auth], GetChosen, forDevice: false);
-        if (!await Write(collections.PlayerId, documents, [shownStamp], isComplete: local))
+        var documents = SavedCollections.Serialize(isLocal ? collections.All : [auth], GetChosenData, forDevice: false);
+        if (!await Write(collections.PlayerId, documents, [shownCloudStamp], isComplete: isLocal))
         {
             return await LoadAll(double.PositiveInfinity)
                 ? false
@@ -279,16 +279,16 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         foreach (var collection in collections.All)
         {
-            collection.Replace(GetChosen(collection));
+            collection.Replace(GetChosenData(collection));
         }
 
-        profile.ExcludedCollections.Clear();
-        profile.KnownStamps.RemoveRange(0, profile.KnownStamps.Count - 1);
-        profile.MinutesSinceUpload = 0;
+        chosenProfile.ExcludedCollections.Clear();
+        chosenProfile.KnownStamps.RemoveRange(0, chosenProfile.KnownStamps.Count - 1);
+        chosenProfile.MinutesSinceUpload = 0;
         State = CloudState.InSync;
         return true;
 
-        BasePlayerComponent? GetChosen(SaveLoadService collection) => local ? collection.DeviceData : collection.CloudData;
+        BasePlayerComponent? GetChosenData(SaveLoadService collection) => isLocal ? collection.DeviceData : collection.CloudData;
     }
 
     /// <summary>
@@ -300,13 +300,14 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public Task<bool> Delete() => TryWrite(SavedCollections.Serialize(collections.All, static _ => null, forDevice: false));
 
     /// <summary>Counts a minute that was played since the last upload.</summary>
-    public void CountMinute() => CountMinutes(1);
+    public void CountMinute() => AddMinutesSinceUpload(1);
 
     /// <summary>
-    /// Raises the minutes since the last upload above <see cref="NegligibleMinutes"/>, however short the session without
-    /// the cloud is: the player can claim idle rewards and gifts within seconds.
+    /// Raises the minutes since the last upload above <see cref="NegligibleOfflineMinutes"/>, however short the session
+    /// without the cloud is: the player can claim idle rewards and gifts within seconds.
     /// </summary>
-    public void CountOfflineSession() => CountMinutes(Math.Max(NegligibleMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
+    public void CountOfflineSession() =>
+        AddMinutesSinceUpload(Math.Max(NegligibleOfflineMinutes - (Profile?.MinutesSinceUpload ?? 0), 0) + 1);
 
     private void MarkAllForUpload()
     {
@@ -316,7 +317,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private void CountMinutes(int minutes)
+    private void AddMinutesSinceUpload(int minutes)
     {
         if (Profile is { } profile)
         {
@@ -325,10 +326,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private static async Task<bool> Load(IEnumerable<SaveLoadService> collections, double seconds)
+    private static async Task<bool> Load(IEnumerable<SaveLoadService> collections, double timeout)
     {
-        var answers = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
-        return await answers.Within(seconds) && Array.TrueForAll(await answers, static isKnown => isKnown);
+        var loadTask = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
+        return await loadTask.Within(timeout) && Array.TrueForAll(await loadTask, static isLoaded => isLoaded);
     }
 
     private async Task<bool> TryWrite(IReadOnlyDictionary<string, byte[]?> documents)
@@ -356,15 +357,16 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
         var stamp = $"{DeviceId}/{Guid.NewGuid():N}";
         profile.KnownStamps.Add(stamp);
-        profile.DeviceStamps.RemoveAll(static old => old.StartsWith(DeviceId, StringComparison.Ordinal));
+        profile.DeviceStamps.RemoveAll(static deviceStamp => deviceStamp.StartsWith(DeviceId, StringComparison.Ordinal));
         profile.DeviceStamps.Add(stamp);
     }
 
     private string FindInCloudProfile(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
 
-    private bool IsExcluded(SaveLoadService collection) => Profile?.ExcludedCollections.Contains(collection.CollectionName) == true;
+    private bool IsExcludedFromUpload(SaveLoadService collection) =>
+        Profile?.ExcludedCollections.Contains(collection.CollectionName) == true;
 
-    private bool IsUncertain(SaveLoadService collection) => collection.DeviceData is null || IsExcluded(collection);
+    private bool IsMissingOrExcluded(SaveLoadService collection) => collection.DeviceData is null || IsExcludedFromUpload(collection);
 
     /// <summary>Whether this device has all progress that the cloud has, judged by the cloud's stamp.</summary>
     private bool KnowsCloudStamp()
@@ -374,19 +376,19 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return collections.All.All(static collection => collection.DeviceData is null);
         }
 
-        var stamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
-        if (stamp == NoStamp && profile.KnownStamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
+        var cloudStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
+        if (cloudStamp == LegacyStamp && profile.KnownStamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
         {
-            profile.KnownStamps.Add(NoStamp);
+            profile.KnownStamps.Add(LegacyStamp);
         }
 
-        if (!profile.IsSelectedConflictData || !profile.KnownStamps.Contains(stamp))
+        if (!profile.IsSelectedConflictData || !profile.KnownStamps.Contains(cloudStamp))
         {
             return false;
         }
 
         // The uploads with the other stamps came before this one, or never reached the cloud.
-        profile.KnownStamps.RemoveAll(other => other != stamp);
+        profile.KnownStamps.RemoveAll(other => other != cloudStamp);
         return true;
     }
 }

@@ -39,15 +39,15 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     private const float CloudTimeout = 10;
 
     // Seconds to wait for the cloud at the start of the game, if the player can also play without it.
-    private const float StartTimeout = 1;
+    private const float CloudTimeoutAtStart = 1;
 
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
     private readonly CloudSync cloud;
-    private Task deviceSave = Task.CompletedTask;
-    private Task cloudSave = Task.CompletedTask;
+    private Task deviceSaveTask = Task.CompletedTask;
+    private Task cloudSaveTask = Task.CompletedTask;
     private float secondsSinceDeviceSave = SAVE_DEVICE_INTERVAL;
     private float secondsSinceCloudSave;
-    private bool isChoosing;
+    private bool isChoosingSave;
 
     public PlayerSaveLoadService()
     {
@@ -103,12 +103,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         collections.PlayerId = Firebase.GetPlayerId();
         var isOnline = haveInternet && Firebase.IsAvailable;
-        var schedules = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
-        var budget = new FrameBudget();
+        var scheduleTask = isOnline ? Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(true) : Task.CompletedTask;
+        var frameBudget = new FrameBudget();
         foreach (var collection in collections.All.ToArray())
         {
             collection.LoadOffline();
-            await budget.Yield();
+            await frameBudget.Yield();
         }
 
         if (collections.All.Any(static collection => collection.NeedsNewerGame))
@@ -122,7 +122,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         if (code == LogicCode.SUCCESS)
         {
             RecordLogin();
-            await schedules.Within(StartTimeout);
+            await scheduleTask.Within(CloudTimeoutAtStart);
         }
 
         return new ResultCode().WithLogicCode(code);
@@ -166,8 +166,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return CloudFailureCode;
         }
 
-        isChoosing = !cloud.NeedsNewerGame;
-        return isChoosing ? LogicCode.DATA_CONFLICTED : LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
+        isChoosingSave = !cloud.NeedsNewerGame;
+        return isChoosingSave ? LogicCode.DATA_CONFLICTED : LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
     }
 
     /// <summary>
@@ -179,21 +179,21 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <param name="needReload">Whether the services take over the new data, and automatic saving begins.</param>
     public async Task<ResultCode> SelectSnapshotAndSave(bool selectLocal, bool needReload)
     {
-        if (!isChoosing || (!selectLocal && cloud.IsCloudUnreadable))
+        if (!isChoosingSave || (!selectLocal && cloud.IsCloudUnreadable))
         {
             return new ResultCode().WithLogicCode(LogicCode.FAILED);
         }
 
-        isChoosing = false;
+        isChoosingSave = false;
         if (selectLocal && Profile is null)
         {
             AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
             Profile!.IsSelectedConflictData = false;
         }
 
-        var code = await Choose(selectLocal);
-        isChoosing = code != LogicCode.SUCCESS;
-        if (isChoosing)
+        var code = await ApplyChoice(selectLocal);
+        isChoosingSave = code != LogicCode.SUCCESS;
+        if (isChoosingSave)
         {
             return new ResultCode().WithLogicCode(code);
         }
@@ -218,7 +218,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// </summary>
     public void ChooseLater()
     {
-        isChoosing = false;
+        isChoosingSave = false;
         OnOfflineLoadData();
         RecordLogin();
     }
@@ -231,10 +231,10 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
 
         secondsSinceDeviceSave += dt;
-        if (secondsSinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSave.IsCompleted && collections.HasUnsavedChanges)
+        if (secondsSinceDeviceSave >= SAVE_DEVICE_INTERVAL && deviceSaveTask.IsCompleted && collections.HasUnsavedChanges)
         {
             secondsSinceDeviceSave = 0;
-            deviceSave = collections.SaveToDevice();
+            deviceSaveTask = collections.SaveToDevice();
         }
 
         secondsSinceCloudSave += dt;
@@ -242,9 +242,9 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         {
             secondsSinceCloudSave = 0;
             cloud.CountMinute();
-            if (cloudSave.IsCompleted && CanSaveOnline && cloud.State != CloudState.Conflict)
+            if (cloudSaveTask.IsCompleted && CanSaveOnline && cloud.State != CloudState.Conflict)
             {
-                cloudSave = TrySaveOnline();
+                cloudSaveTask = TrySaveOnline();
             }
         }
     }
@@ -273,12 +273,12 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     }
 
     /// <summary>Deletes the account with all its data. Nothing is saved afterwards until the game is restarted.</summary>
-    public Task<ResultCode> DeletePlayerAsync() => Delete(Firebase.DeleteUser);
+    public Task<ResultCode> DeletePlayerAsync() => DeletePlayerData(Firebase.DeleteUser);
 
     /// <summary>
     /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game is restarted.
     /// </summary>
-    public Task<ResultCode> DeletePlayer() => Delete(async () => new ResultCode().WithLogicCode(
+    public Task<ResultCode> DeletePlayer() => DeletePlayerData(async () => new ResultCode().WithLogicCode(
         !HasBoundAccount || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
 
     private void RecordLogin()
@@ -322,14 +322,14 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     private async Task<int> OnOnlineLoadData()
     {
-        switch (await cloud.Check(Profile is null ? CloudTimeout : StartTimeout, CloudTimeout))
+        switch (await cloud.Check(Profile is null ? CloudTimeout : CloudTimeoutAtStart, CloudTimeout))
         {
             case CloudState.Unknown:
-                return StartWithoutAnswer(CloudFailureCode);
+                return StartWithoutCloud(CloudFailureCode);
             case CloudState.Conflict:
                 MarkConflict();
                 var code = await PrepareChoice();
-                return code == LogicCode.DATA_CONFLICTED ? code : StartWithoutAnswer(code);
+                return code == LogicCode.DATA_CONFLICTED ? code : StartWithoutCloud(code);
         }
 
         if (Profile is null && cloud.NeedsNewerGame)
@@ -344,13 +344,13 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
     // With data on this device the player can play offline. Without any, their progress may be in the cloud, and must not
     // be overwritten by a new game.
-    private int StartWithoutAnswer(int code) => Profile is null ? code : OnOfflineLoadData();
+    private int StartWithoutCloud(int code) => Profile is null ? code : OnOfflineLoadData();
 
-    private async Task<int> Choose(bool local)
+    private async Task<int> ApplyChoice(bool isLocal)
     {
         try
         {
-            return await cloud.Choose(local) ? LogicCode.SUCCESS : LogicCode.DATA_CONFLICTED;
+            return await cloud.Choose(isLocal) ? LogicCode.SUCCESS : LogicCode.DATA_CONFLICTED;
         }
         catch (CloudException error)
         {
@@ -417,7 +417,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         }
     }
 
-    private async Task<ResultCode> Delete(Func<Task<ResultCode>> deleteFromCloud)
+    private async Task<ResultCode> DeletePlayerData(Func<Task<ResultCode>> deleteFromCloud)
     {
         collections.IsSavingDisabled = true;
         var result = await deleteFromCloud();

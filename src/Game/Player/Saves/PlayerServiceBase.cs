@@ -39,18 +39,18 @@ public abstract class PlayerServiceBase<T>
     /// Registers a reset that runs once a day: at midnight, or at once if a midnight has passed since the last reset. This
     /// is also checked after the player has chosen another save. Call this at the end of the constructor.
     /// </summary>
-    /// <param name="stamp">The date of the last reset, which the collection keeps.</param>
+    /// <param name="getDayStamp">The date of the last reset, which the collection keeps.</param>
     /// <param name="reset">The reset. The collection is marked as changed afterwards.</param>
     /// <remarks>
     /// <code>ResetDaily(static mine => mine.TimeRefresh, static mine => mine.Ads.Reset());</code>
     /// </remarks>
-    protected void ResetDaily(Func<T, DayStamp> stamp, Action<T> reset) => ResetEvery(1, stamp, reset);
+    protected void ResetDaily(Func<T, DayStamp> getDayStamp, Action<T> reset) => ResetEvery(1, getDayStamp, reset);
 
     /// <summary>
     /// Like <see cref="ResetDaily"/>, but seven midnights after the last reset, whatever day of the week that is.
     /// </summary>
     /// <inheritdoc cref="ResetDaily"/>
-    protected void ResetWeekly(Func<T, DayStamp> stamp, Action<T> reset) => ResetEvery(7, stamp, reset);
+    protected void ResetWeekly(Func<T, DayStamp> getDayStamp, Action<T> reset) => ResetEvery(7, getDayStamp, reset);
 
     /// <summary>
     /// Corrects a period that began while the clock was ahead, so that it lasts as long as it should. This is checked at
@@ -60,9 +60,9 @@ public abstract class PlayerServiceBase<T>
     /// <remarks>
     /// <code>CorrectClockErrors(static member => member.Days);</code>
     /// </remarks>
-    protected void CorrectClockErrors(Func<T, ITimeLimited> period) => CheckOnDayChange(() =>
+    protected void CorrectClockErrors(Func<T, ITimeLimited> getPeriod) => CheckOnDayChange(() =>
     {
-        if (period(Collection).CorrectStart())
+        if (getPeriod(Collection).CorrectStart())
         {
             SavePlayerCollection();
         }
@@ -90,16 +90,16 @@ public abstract class PlayerServiceBase<T>
         WorldMessenger.Sub<ClockSetBackMessage>(check, SubscriberPriority.NewData);
     }
 
-    private void ResetEvery(int days, Func<T, DayStamp> stamp, Action<T> reset) => CheckOnDayChange(() =>
+    private void ResetEvery(int days, Func<T, DayStamp> getDayStamp, Action<T> reset) => CheckOnDayChange(() =>
     {
-        var day = stamp(Collection);
-        var before = day.Start;
-        if (day.TryBegin(days))
+        var dayStamp = getDayStamp(Collection);
+        var previousStart = dayStamp.Start;
+        if (dayStamp.TryBegin(days))
         {
             reset(Collection);
         }
 
-        if (day.Start != before)
+        if (dayStamp.Start != previousStart)
         {
             SavePlayerCollection();
         }

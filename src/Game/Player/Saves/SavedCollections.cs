@@ -24,7 +24,7 @@ internal sealed class SavedCollections
 {
     private readonly List<SaveLoadService> all = [];
     private bool? isFromNewerVersion;
-    private Task<bool> lastSave = Task.FromResult(true);
+    private Task<bool> lastSaveTask = Task.FromResult(true);
 
     public IReadOnlyList<SaveLoadService> All => all;
 
@@ -69,11 +69,11 @@ internal sealed class SavedCollections
     {
         if (!IsSavingDisabled && HasUnsavedChanges)
         {
-            lastSave = SaveChanges();
+            lastSaveTask = SaveChanges();
         }
 
         // If nothing has changed since the last save, this returns the task of that save, which may still be running.
-        return IsSavingDisabled ? Task.FromResult(false) : lastSave;
+        return IsSavingDisabled ? Task.FromResult(false) : lastSaveTask;
     }
 
     public Task<bool> DeleteFromDevice() => WriteFiles(Serialize(all, static _ => null, forDevice: true));
@@ -82,17 +82,17 @@ internal sealed class SavedCollections
     /// Serialises collections as they are now. If one fails, it is left out, so that its last save stays.
     /// </summary>
     /// <param name="collections">The collections to serialise.</param>
-    /// <param name="copy">Returns the copy of a collection to serialise; null to delete the collection.</param>
+    /// <param name="getData">Returns the copy of a collection to serialise; null to delete the collection.</param>
     /// <param name="forDevice">Whether they are written to this device, not to the cloud.</param>
     public static Dictionary<string, byte[]?> Serialize(
-        IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> copy, bool forDevice)
+        IEnumerable<SaveLoadService> collections, Func<SaveLoadService, BasePlayerComponent?> getData, bool forDevice)
     {
         var contents = new Dictionary<string, byte[]?>();
         foreach (var collection in collections)
         {
             try
             {
-                var data = copy(collection);
+                var data = getData(collection);
                 if (forDevice)
                 {
                     data?.LastSaveTime = TimeService.CurrentTime;
@@ -111,16 +111,16 @@ internal sealed class SavedCollections
 
     private async Task<bool> SaveChanges()
     {
-        var changed = all.FindAll(static collection => collection.HasUnsavedChanges);
-        changed.ForEach(static collection => collection.HasUnsavedChanges = false);
-        var isSafe = await WriteFiles(Serialize(changed, static collection => collection.DeviceData, forDevice: true));
-        if (!isSafe)
+        var changedCollections = all.FindAll(static collection => collection.HasUnsavedChanges);
+        changedCollections.ForEach(static collection => collection.HasUnsavedChanges = false);
+        var isSaved = await WriteFiles(Serialize(changedCollections, static collection => collection.DeviceData, forDevice: true));
+        if (!isSaved)
         {
-            changed.ForEach(static collection => collection.HasUnsavedChanges = true);
+            changedCollections.ForEach(static collection => collection.HasUnsavedChanges = true);
         }
 
-        HasLastSaveFailed = !isSafe;
-        return isSafe;
+        HasLastSaveFailed = !isSaved;
+        return isSaved;
     }
 
     private static async Task<bool> WriteFiles(IReadOnlyDictionary<string, byte[]?> contents)

@@ -44,18 +44,18 @@ public sealed class SavedFields
     // Reads from an empty document: nothing is written, and all values stay as they are.
     private static readonly SavedFields NoFields = new(new Dictionary<string, object?>());
 
-    private readonly Document saved;
+    private readonly Document document;
     private readonly DocumentWriter? writer;
 
-    private SavedFields(Document saved)
+    private SavedFields(Document document)
     {
-        this.saved = saved;
+        this.document = document;
         DeviceOnly = this;
     }
 
     private SavedFields(DocumentWriter writer, bool forDevice)
     {
-        saved = NoFields.saved;
+        document = NoFields.document;
         this.writer = writer;
         DeviceOnly = forDevice ? this : NoFields;
     }
@@ -84,7 +84,7 @@ public sealed class SavedFields
         return item;
     }
 
-    public bool Value(string key, bool value) => Value(key, value, static (writer, truth) => writer.WriteValue(truth));
+    public bool Value(string key, bool value) => Value(key, value, static (writer, flag) => writer.WriteValue(flag));
 
     /// <summary>A whole number. If the saved one does not fit into an int, its low 32 bits are returned.</summary>
     public int Value(string key, int value) => unchecked((int)Value(key, (long)value));
@@ -113,37 +113,37 @@ public sealed class SavedFields
     public T? Item<T>(string key, T? item)
         where T : class, ISaved, new() => Value(key, item, Write, static document => Read<T>(document));
 
-    public void Values(string key, List<int> list) => List(
+    public void Values(string key, List<int> list) => ReadOrWriteList(
         key, list, static (fields, number) => fields.writer!.WriteValue(number), static found => unchecked((int)(long)found));
 
-    public void Values(string key, List<long> list) => List(
+    public void Values(string key, List<long> list) => ReadOrWriteList(
         key, list, static (fields, number) => fields.writer!.WriteValue(number), static found => (long)found);
 
-    public void Values(string key, List<string> list) => List(
+    public void Values(string key, List<string> list) => ReadOrWriteList(
         key, list, static (fields, text) => fields.writer!.WriteValue(text), static found => (string)found);
 
     public void Values<T>(string key, List<T> list)
-        where T : struct, Enum => List(
+        where T : struct, Enum => ReadOrWriteList(
             key, list, static (fields, value) => fields.writer!.WriteValue(Unsafe.BitCast<T, int>(value)),
             static found => Unsafe.BitCast<int, T>(unchecked((int)(long)found)));
 
     public void Values(string key, List<ResourceItem> list) =>
-        List(key, list, static (fields, item) => fields.Write(item), static found => ToResource((Document)found));
+        ReadOrWriteList(key, list, static (fields, item) => fields.Write(item), static found => ToResource((Document)found));
 
     public void Items<T>(string key, List<T> list)
         where T : class, ISaved, new() =>
-        List(key, list, static (fields, item) => fields.Write(item), static found => Read<T>((Document)found));
+        ReadOrWriteList(key, list, static (fields, item) => fields.Write(item), static found => Read<T>((Document)found));
 
     /// <summary>
-    /// The items of a dictionary. The key of each is read from the item itself, by <paramref name="id"/>. If two items
+    /// The items of a dictionary. The key of each is read from the item itself, by <paramref name="getId"/>. If two items
     /// have the same id, the first is kept.
     /// </summary>
-    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id)
+    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> getId)
         where TKey : notnull
-        where T : class, ISaved, new() => Items(key, map, id, static () => new T());
+        where T : class, ISaved, new() => Items(key, map, getId, static () => new T());
 
     /// <inheritdoc cref="Items{TKey, T}(string, Dictionary{TKey, T}, Func{T, TKey})"/>
-    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> id, Func<T> create)
+    public void Items<TKey, T>(string key, Dictionary<TKey, T> map, Func<T, TKey> getId, Func<T> createItem)
         where TKey : notnull
         where T : class, ISaved
     {
@@ -164,9 +164,9 @@ public sealed class SavedFields
             map.Clear();
             foreach (var entry in entries.Values.Where(static entry => entry is not null))
             {
-                var item = create();
+                var item = createItem();
                 item.Describe(new SavedFields((Document)entry!));
-                map.TryAdd(id(item), item);
+                map.TryAdd(getId(item), item);
             }
         }
     }
@@ -255,7 +255,7 @@ public sealed class SavedFields
         return value;
     }
 
-    private void List<T>(string key, List<T> list, Action<SavedFields, T> write, Func<object, T> read)
+    private void ReadOrWriteList<T>(string key, List<T> list, Action<SavedFields, T> write, Func<object, T> read)
     {
         if (writer is not null)
         {
@@ -277,7 +277,7 @@ public sealed class SavedFields
 
     private bool TryFind<T>(string key, [NotNullWhen(true)] out T? found)
     {
-        var value = saved.GetValueOrDefault(key);
+        var value = document.GetValueOrDefault(key);
         found = value is T typed ? typed : default;
         return value is null or T
             ? value is not null

@@ -46,7 +46,7 @@ public sealed class AppsFlyerService
     /// <summary>Reports a rewarded ad and what it earned.</summary>
     public void LogEventAdComplete(string placementId, AdRevenue adRevenue)
     {
-        const string Type = "reward_ads";
+        const string AdType = "reward_ads";
         if (PlayerService.IsCheating)
         {
             return;
@@ -56,11 +56,11 @@ public sealed class AppsFlyerService
             adRevenue,
             new("country", adRevenue.Country),
             new("ad_unit", adRevenue.AdUnitId),
-            new("ad_type", Type),
+            new("ad_type", AdType),
             new("placement", placementId)));
         Log(
             AppsFlyerEventName.AD_COMPLETE,
-            new(AppsFlyerParam.ADS_TYPE, Type),
+            new(AppsFlyerParam.ADS_TYPE, AdType),
             new(AppsFlyerParam.ADS_NETWORK, adRevenue.NetworkName),
             new(AppsFlyerParam.AD_LOCATION, placementId));
     }

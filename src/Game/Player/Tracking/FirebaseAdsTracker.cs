@@ -5,7 +5,7 @@ namespace Tracking;
 /// <summary>Reports rewarded ads.</summary>
 public static class FirebaseAdsTracker
 {
-    private const string Platform = "local";
+    private const string AdPlatform = "local";
 
     public static void LogAdsClick() => FirebaseEvent.Log(FirebaseEventName.AD_CLICK);
 
@@ -17,7 +17,7 @@ public static class FirebaseAdsTracker
         {
             FirebaseEvent.Log(FirebaseEventName.AD_IMPRESSION, () =>
             [
-                new(FirebaseParam.AD_PLATFORM, Platform),
+                new(FirebaseParam.AD_PLATFORM, AdPlatform),
                 new(FirebaseParam.AD_SOURCE, adRevenue.NetworkName),
                 new(FirebaseParam.AD_UNIT_NAME, adRevenue.AdUnitId),
                 new(FirebaseParam.AD_FORMAT, adRevenue.AdFormat),

@@ -94,13 +94,13 @@ public static class FirebaseButtonClickTracker
 
     public static void LogTowerZodiac() => LogButtonClick(FirebaseButtonCategory.TOWER, FirebaseButtonName.ZODIAC);
 
-    public static void LogClickHero(int heroId) => LogButtonClick(FirebaseButtonCategory.HERO, Text(heroId));
+    public static void LogClickHero(int heroId) => LogButtonClick(FirebaseButtonCategory.HERO, ToText(heroId));
 
     public static void LogBattle(int campaignStageId) =>
-        LogButtonClick(FirebaseButtonCategory.BATTLE, Text(campaignStageId));
+        LogButtonClick(FirebaseButtonCategory.BATTLE, ToText(campaignStageId));
 
     public static void LogAutoSkill(int campaignStageId) =>
-        LogButtonClick(FirebaseButtonCategory.AUTO_SKILL, Text(campaignStageId));
+        LogButtonClick(FirebaseButtonCategory.AUTO_SKILL, ToText(campaignStageId));
 
     public static void LogEventButton(string firebaseButtonName) =>
         LogButtonClick(FirebaseButtonCategory.EVENTS, firebaseButtonName);
@@ -116,5 +116,5 @@ public static class FirebaseButtonClickTracker
     private static void LogGacha(string buttonName, string gachaType) =>
         LogButtonClick(FirebaseButtonCategory.CRATE, $"{buttonName}_{gachaType}");
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string ToText(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -8,7 +8,7 @@ namespace Tracking;
 /// <summary>Sends the player's progress as properties of the user, by which reports can filter events.</summary>
 public static class FirebaseUserTracker
 {
-    private static readonly CultureInfo English = CultureInfo.GetCultureInfo("en-US");
+    private static readonly CultureInfo EnglishCulture = CultureInfo.GetCultureInfo("en-US");
 
     /// <summary>
     /// Sends the properties, read from the features' services. Call it only after the player's data has been loaded.
@@ -21,7 +21,7 @@ public static class FirebaseUserTracker
         }
 
         var tracking = Singleton.Of<TrackingService>();
-        Set(
+        SetProperties(
             PlayerService.PlayerAuthService.GetPlayerId(),
             tracking.GetOnlineTime(),
             PlayerService.CampaignService.GetMaxStage(),
@@ -43,7 +43,7 @@ public static class FirebaseUserTracker
         var saved = Singleton.Of<PlayerSaveLoadService>();
         var tracking = saved.TrackingCollection.SnapshotFromDevice;
         var money = saved.MoneyCollection.SnapshotFromDevice;
-        Set(
+        SetProperties(
             Singleton.Of<FirebaseService>().GetPlayerId(),
             tracking?.OnlineTime ?? 0,
             saved.CampaignCollection.SnapshotFromDevice?.MaxReachedStage ?? 0,
@@ -54,24 +54,24 @@ public static class FirebaseUserTracker
             money?.GetMoney(MoneyType.gem) ?? default);
     }
 
-    private static void Set(
+    private static void SetProperties(
         string playerId, double onlineTime, int stage, int quest, int purchases, int ads, BigNumber gold, BigNumber gems)
     {
         var services = PlatformServices.Current;
-        Set(FirebaseUserProperty.PLAYER_ID, playerId.Length > 0 ? playerId : null);
-        Set(FirebaseUserProperty.SERVER_ID, null);
-        Set(FirebaseUserProperty.APPSFLYER_ID, services.Attribution.InstallationId);
-        Set(FirebaseUserProperty.CREATED_TIME, null);
-        Set(FirebaseUserProperty.ONLINE_TIME, Text((long)onlineTime));
-        Set(FirebaseUserProperty.MAX_STAGE, Text(stage));
-        Set(FirebaseUserProperty.MAX_QUEST, Text(quest));
-        Set(FirebaseUserProperty.IAP_COUNT, Text(purchases));
-        Set(FirebaseUserProperty.IAA_COUNT, Text(ads));
-        Set(FirebaseUserProperty.REMAINING_COIN, gold.GetValueInDouble().ToString("F2", English));
-        Set(FirebaseUserProperty.REMAINING_GEM, gems.GetValueInDouble().ToString("F2", English));
+        SetProperty(FirebaseUserProperty.PLAYER_ID, playerId.Length > 0 ? playerId : null);
+        SetProperty(FirebaseUserProperty.SERVER_ID, null);
+        SetProperty(FirebaseUserProperty.APPSFLYER_ID, services.Attribution.InstallationId);
+        SetProperty(FirebaseUserProperty.CREATED_TIME, null);
+        SetProperty(FirebaseUserProperty.ONLINE_TIME, ToText((long)onlineTime));
+        SetProperty(FirebaseUserProperty.MAX_STAGE, ToText(stage));
+        SetProperty(FirebaseUserProperty.MAX_QUEST, ToText(quest));
+        SetProperty(FirebaseUserProperty.IAP_COUNT, ToText(purchases));
+        SetProperty(FirebaseUserProperty.IAA_COUNT, ToText(ads));
+        SetProperty(FirebaseUserProperty.REMAINING_COIN, gold.GetValueInDouble().ToString("F2", EnglishCulture));
+        SetProperty(FirebaseUserProperty.REMAINING_GEM, gems.GetValueInDouble().ToString("F2", EnglishCulture));
 
-        void Set(string name, string? value) => services.Analytics.SetUserProperty(name, value);
+        void SetProperty(string name, string? value) => services.Analytics.SetUserProperty(name, value);
 
-        static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+        static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -15,10 +15,10 @@ public sealed class PlayerTrackingCollection : BasePlayerComponent
     /// <summary>Adds the time since the last call, or since the game was started if that is later.</summary>
     public void CalculateOnlineTime()
     {
-        var login = PlayerService.PlayerAuthService.GetLoginTime();
-        if (lastCalculateOnlineTime < login)
+        var loginTime = PlayerService.PlayerAuthService.GetLoginTime();
+        if (lastCalculateOnlineTime < loginTime)
         {
-            lastCalculateOnlineTime = login;
+            lastCalculateOnlineTime = loginTime;
         }
 
         // The clock may be set back while the game runs.
