@@ -20,8 +20,8 @@ public sealed class BattlePassPackUI : Column
         Background = isLarge ? "ui/row_highlight" : "ui/row";
         Padding = (32, 26, 32, 30);
         Gap = 18;
-        var goods = new ModuleShowItemRewards { CellSize = 144, Align = Anchor.Left };
-        goods.InitData(pack.Rewards, isShowPreview: true);
+        var rewards = new ModuleShowItemRewards { CellSize = 144, Align = Anchor.Left };
+        rewards.InitData(pack.Rewards, isShowPreview: true);
         Children =
         [
             new Row
@@ -45,7 +45,7 @@ public sealed class BattlePassPackUI : Column
                     new Label(Text($"{pack.DescriptionKeyPrefix}_{i}"), TextStyle.Row),
                 ],
             }),
-            goods,
+            rewards,
             purchaseBtn,
         ];
     }
@@ -59,9 +59,9 @@ public sealed class BattlePassPackUI : Column
 
     private void ShowPrice()
     {
-        var isSold = PlayerService.BattlePassService.IsUnlockPremium();
+        var isSoldOut = PlayerService.BattlePassService.IsUnlockPremium();
         purchaseBtn.SetData(
-            isSold ? Text(LocalizeConstant.SOLD_OUT) : IAPHelper.GetPrice(productId), !isSold);
+            isSoldOut ? Text(LocalizeConstant.SOLD_OUT) : IAPHelper.GetPrice(productId), !isSoldOut);
     }
 
     private void OnClickedPurchase() => Singleton.Of<IAPService>().PurchasePack(productId);

@@ -33,7 +33,7 @@ public sealed class BattlePassRewardElement : Column
         Margin = (-ProgressBarOverlap, 0, 0, 0),
     };
 
-    private readonly Box levelMark = new() { Size = 46, CornerRadius = 23, Anchor = Anchor.Middle };
+    private readonly Box levelBadge = new() { Size = 46, CornerRadius = 23, Anchor = Anchor.Middle };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue)
     {
         Size = 58,
@@ -45,13 +45,13 @@ public sealed class BattlePassRewardElement : Column
     };
 
     /// <param name="data">The rewards of the level.</param>
-    /// <param name="isAlone">Whether the level stands apart from the others, without a progress line.</param>
-    public BattlePassRewardElement(BattlePassRewardCsv data, bool isAlone = false)
+    /// <param name="isSeparate">Whether the level stands apart from the others, without a progress line.</param>
+    public BattlePassRewardElement(BattlePassRewardCsv data, bool isSeparate = false)
     {
         this.data = data;
         Width = CardWidth;
         swapBtn.Clicked = OnClickSwapHero;
-        levelMark.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
+        levelBadge.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
         Children =
         [
             new Spacer(TrackTitleHeight),
@@ -61,9 +61,9 @@ public sealed class BattlePassRewardElement : Column
                 Height = ProgressLineHeight,
                 Children =
                 [
-                    new Node { Height = ProgressBarHeight, Fill = ProgressBarColor, Anchor = Anchor.FillWidth, Active = !isAlone },
-                    new Box { Height = ProgressBarHeight, Anchor = Anchor.FillWidth, Active = !isAlone, Children = [progressBar] },
-                    new Box { Size = 56, CornerRadius = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [levelMark] },
+                    new Node { Height = ProgressBarHeight, Fill = ProgressBarColor, Anchor = Anchor.FillWidth, Active = !isSeparate },
+                    new Box { Height = ProgressBarHeight, Anchor = Anchor.FillWidth, Active = !isSeparate, Children = [progressBar] },
+                    new Box { Size = 56, CornerRadius = 28, Fill = Palette.Ink, Anchor = Anchor.Middle, Children = [levelBadge] },
                 ],
             },
             new Spacer(TrackTitleHeight),
@@ -76,9 +76,9 @@ public sealed class BattlePassRewardElement : Column
     public void InitData()
     {
         var level = service.GetLevel();
-        Show(premiumReward, isPremium: true);
-        Show(normalReward, isPremium: false);
-        levelMark.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
+        ShowReward(premiumReward, isPremium: true);
+        ShowReward(normalReward, isPremium: false);
+        levelBadge.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
 
         // The progress line is filled up to the experience within the level.
         var progress = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
@@ -88,7 +88,7 @@ public sealed class BattlePassRewardElement : Column
         premiumReward.HasLock = !swapBtn.Active;
     }
 
-    private void Show(BattlePassReward reward, bool isPremium) => reward.InitData(
+    private void ShowReward(BattlePassReward reward, bool isPremium) => reward.InitData(
         data.Level <= service.GetLevel(), service.GetRewardState(data.Level, isPremium),
         service.GetResourceItem(data, isPremium), () => OnClaim(isPremium));
 

@@ -19,7 +19,7 @@ public sealed class BattlePassScrollerReward : Row
     public BattlePassScrollerReward()
     {
         var rewards = PlayerService.BattlePassService.GetBattlePassRewardOfCurrentSeason();
-        elements = [.. rewards.Select(row => new BattlePassRewardElement(row, isAlone: row == rewards[^1]))];
+        elements = [.. rewards.Select(row => new BattlePassRewardElement(row, isSeparate: row == rewards[^1]))];
 
         // The buttons to claim rewards reach below the cards.
         scrollList.Content = new Row { Align = Anchor.TopLeft, Padding = (0, 0, 0, 18), Children = elements[..^1] };

@@ -25,12 +25,12 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private const int LastChanceDays = 3;
 
     private readonly BattlePassConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<BattlePassConfigData>();
-    private PlayerBattlePassCollection boundCollection;
+    private PlayerBattlePassCollection activeCollection;
 
     public BattlePassService()
         : base(Saved.BattlePassCollection)
     {
-        boundCollection = Collection;
+        activeCollection = Collection;
         UpdateDerivedValues();
         WorldMessenger.Sub<NewDayMessage>(OnDayChange, SubscriberPriority.NewData);
         WorldMessenger.Sub<ClockSetBackMessage>(OnDayChange, SubscriberPriority.NewData);
@@ -40,29 +40,29 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
         CorrectClockErrors(static pass => pass.Season.Time);
-        CheckSeason();
+        EnsureSeason();
     }
 
     /// <summary>
     /// Whether a season is running or can still begin. None begins for a player who owns all its heroes.
     /// </summary>
-    public bool IsOffered => IsRunning || !CheckIsHaveAllHeroes();
+    public bool IsOffered => IsSeasonRunning || !CheckIsHaveAllHeroes();
 
     public bool IsPremiumForSale => IsUnlocked && IsOffered && !IsUnlockPremium();
 
     /// <summary>Whether the season ends in a few days and there are still rewards to claim.</summary>
-    public bool IsLastChance => IsRunning && GetRemainTimeToEndSeason().TotalDays < LastChanceDays && IsHaveClaimableReward();
+    public bool IsLastChance => IsSeasonRunning && GetRemainTimeToEndSeason().TotalDays < LastChanceDays && IsHaveClaimableReward();
 
     private static bool IsUnlocked => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass);
 
     private PlayerBattlePassSeason Season => Collection.Season;
 
-    private bool IsRunning => Season.Time.IsRunning;
+    private bool IsSeasonRunning => Season.Time.IsRunning;
 
     /// <summary>
     /// Begins a season if none is running, and replaces the season's hero if the player owns him by now.
     /// </summary>
-    public ResultCode OnEnterBattlePassCalculate() => MakeResult(CheckSeason());
+    public ResultCode OnEnterBattlePassCalculate() => MakeResult(EnsureSeason());
 
     public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
 
@@ -90,7 +90,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     /// <summary>Returns the lowest level with something to claim, or the current one.</summary>
     public int GetFirstRewardClaimableAtLevel() =>
-        Enumerable.Range(1, Season.Level).FirstOrDefault(IsClaimable, Season.Level);
+        Enumerable.Range(1, Season.Level).FirstOrDefault(IsLevelClaimable, Season.Level);
 
     /// <summary>
     /// Returns what a level gives to this player. A hero in the table is replaced by the season's hero, or by gems if the
@@ -138,7 +138,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         }
 
         SavePlayerCollection();
-        return Give([reward], level.ToString(CultureInfo.InvariantCulture), isPremium ? ResourceFromType.iap : ResourceFromType.normal);
+        return GiveRewards(
+            [reward], level.ToString(CultureInfo.InvariantCulture), isPremium ? ResourceFromType.iap : ResourceFromType.normal);
     }
 
     /// <summary>
@@ -148,7 +149,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public bool OnPurchaseBattlePassPremiumPack(string gameProductId)
     {
         // After the end of a season the purchase is for the next one, which then begins even without a new hero.
-        CheckSeason(isPaid: true);
+        EnsureSeason(isPaid: true);
         if (Season.SeasonIndex < 0 ||
             data.PremiumPacks.FirstOrDefault(pack => pack.GameProductId == gameProductId) is not { } pack)
         {
@@ -157,7 +158,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
         Season.PurchasedPacks.Add(gameProductId);
         SavePlayerCollection();
-        var result = Give(pack.Rewards, gameProductId, ResourceFromType.iap);
+        var result = GiveRewards(pack.Rewards, gameProductId, ResourceFromType.iap);
         Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(result));
         WorldMessenger.Pub(default(BpPurchasePremiumPack));
         return true;
@@ -248,7 +249,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         SavePlayerCollection();
     }
 
-    public bool IsHaveClaimableReward() => Enumerable.Range(1, Season.Level).Any(IsClaimable);
+    public bool IsHaveClaimableReward() => Enumerable.Range(1, Season.Level).Any(IsLevelClaimable);
 
     /// <summary>Whether there is a quest that this player can claim.</summary>
     public bool IsHaveClaimableQuest() => Season.Quests.Exists(quest =>
@@ -261,7 +262,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public void CheatLevelBp(int level)
     {
         CheatException.ThrowIfOutside(level, 1, BattlePassConstant.MAX_LEVEL, "A level of the battle pass");
-        CheckSeason(isPaid: true);
+        EnsureSeason(isPaid: true);
         Season.Level = level;
         SavePlayerCollection();
     }
@@ -283,7 +284,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
-        if (!IsRunning && IsUnlocked && !CheckIsHaveAllHeroes())
+        if (!IsSeasonRunning && IsUnlocked && !CheckIsHaveAllHeroes())
         {
             WorldMessenger.Pub(default(BpNewSeason));
         }
@@ -291,10 +292,10 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     protected override void UpdateDerivedValues()
     {
-        if (boundCollection != Collection)
+        if (activeCollection != Collection)
         {
-            boundCollection.Unbind();
-            boundCollection = Collection;
+            activeCollection.Unbind();
+            activeCollection = Collection;
         }
 
         if (Collection.SwitchToRunningSeason())
@@ -305,23 +306,23 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         InitQuests();
     }
 
-    private static ResultCodeWithRewards Give(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType from) =>
-        ResourceService.Give(rewards, EarnSource.battle_pass, sourceId, from);
+    private static ResultCodeWithRewards GiveRewards(IReadOnlyList<ResourceItem> rewards, string sourceId, ResourceFromType fromType) =>
+        ResourceService.Give(rewards, EarnSource.battle_pass, sourceId, fromType);
 
-    private int CheckSeason(bool isPaid = false)
+    private int EnsureSeason(bool isPaid = false)
     {
         if (!IsUnlocked)
         {
             return LogicCode.FAILED;
         }
 
-        if (!IsRunning && Collection.SwitchToRunningSeason())
+        if (!IsSeasonRunning && Collection.SwitchToRunningSeason())
         {
             InitQuests();
             SavePlayerCollection();
         }
 
-        if (IsRunning)
+        if (IsSeasonRunning)
         {
             CheckAutoChangeHero();
             return LogicCode.SUCCESS;
@@ -340,7 +341,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         return LogicCode.SUCCESS;
     }
 
-    private bool IsClaimable(int level) =>
+    private bool IsLevelClaimable(int level) =>
         GetRewardState(level, isPremium: false) == BattlePassRewardState.claimable ||
         GetRewardState(level, isPremium: true) == BattlePassRewardState.claimable;
 
@@ -371,8 +372,8 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private void OnReceiveBattlePassExp(int expAdd)
     {
-        var (gained, exp) = Math.DivRem(Season.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
-        Season.Level += gained;
+        var (gainedLevels, exp) = Math.DivRem(Season.Exp + expAdd, BattlePassConstant.EXP_PER_LEVEL);
+        Season.Level += gainedLevels;
         Season.Exp = exp;
     }
 

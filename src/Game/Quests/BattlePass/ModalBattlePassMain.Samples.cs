@@ -5,22 +5,22 @@ namespace BattlePass;
 
 public partial class ModalBattlePassMain
 {
-    private const int UnlockQuest = 42;
+    private const int UnlockQuestId = 42;
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("new season") { Prepare = static () => Prepare(1, 0, isPremium: false) },
-        new("level 8") { Prepare = static () => Prepare(8, 13, isPremium: false) },
-        new("quests", 1) { Prepare = static () => Prepare(3, 7, isPremium: false) },
-        new("premium at its end") { Prepare = static () => Prepare(30, 5, isPremium: true) },
+        new("new season") { Prepare = static () => PrepareSample(1, 0, isPremium: false) },
+        new("level 8") { Prepare = static () => PrepareSample(8, 13, isPremium: false) },
+        new("quests", 1) { Prepare = static () => PrepareSample(3, 7, isPremium: false) },
+        new("premium at its end") { Prepare = static () => PrepareSample(30, 5, isPremium: true) },
     ];
 
-    private static void Prepare(int level, int exp, bool isPremium)
+    private static void PrepareSample(int level, int exp, bool isPremium)
     {
         var service = PlayerService.BattlePassService;
         if (!Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.battle_pass))
         {
-            PlayerService.QuestService.CheatMainQuest(UnlockQuest);
+            PlayerService.QuestService.CheatMainQuest(UnlockQuestId);
         }
 
         service.CheatLevelBp(level);
@@ -32,9 +32,9 @@ public partial class ModalBattlePassMain
             service.CheatPremium();
         }
 
-        for (var claimed = 1; claimed <= level - 3; claimed++)
+        for (var claimedLevel = 1; claimedLevel <= level - 3; claimedLevel++)
         {
-            service.OnClaimBattlePassReward(claimed, isPremium: false);
+            service.OnClaimBattlePassReward(claimedLevel, isPremium: false);
         }
 
         foreach (var (i, quest) in service.GetAllPlayerQuests().Index())

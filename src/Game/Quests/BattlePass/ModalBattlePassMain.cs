@@ -13,7 +13,7 @@ namespace BattlePass;
 public sealed partial class ModalBattlePassMain : Modal
 {
     // The only hero who is presented with a preview. All others are announced by a toast.
-    private const int PresentedHero = 104;
+    private const int HeroIdWithPreview = 104;
 
     private readonly BattlePassService battlePassService = PlayerService.BattlePassService;
     private readonly TimeRemainUI timeEndSeason = new(hasClock: true);
@@ -24,7 +24,7 @@ public sealed partial class ModalBattlePassMain : Modal
     };
 
     private readonly SeasonBanner heroBanner = new();
-    private readonly Picture iconBp = new() { Size = 84 };
+    private readonly Picture battlePassIcon = new() { Size = 84 };
     private readonly Label levelTxt = new(TextStyle.Heading) { Grow = 1 };
     private readonly Label expProgressTxt = new(TextStyle.Soft);
     private readonly ProgressBar expProgressFill = new(BarStyle.Gold) { Height = 34 };
@@ -115,7 +115,7 @@ public sealed partial class ModalBattlePassMain : Modal
                 Gap = 18,
                 Children =
                 [
-                    iconBp,
+                    battlePassIcon,
                     new Column
                     {
                         Grow = 1,
@@ -142,7 +142,7 @@ public sealed partial class ModalBattlePassMain : Modal
         var isPremium = battlePassService.IsUnlockPremium();
         purchaseBtn.Active = !isPremium;
         purchasePriceTxt.Text = IAPHelper.GetPrice(battlePassService.GetFirstPremiumPack());
-        iconBp.Key = isPremium ? "icon_menu/membership" : "icon_menu/battle_pass";
+        battlePassIcon.Key = isPremium ? "icon_menu/membership" : "icon_menu/battle_pass";
         timeEndSeason.SetData(
             battlePassService.GetRemainTimeToEndSeason(), UIService.CloseAllModals, showDays: true,
             text: Text(LocalizeConstant.TIME_REMAINING));
@@ -153,12 +153,12 @@ public sealed partial class ModalBattlePassMain : Modal
 
     private void LoadLevelExpDetail()
     {
-        var isLast = battlePassService.GetLevel() >= BattlePassConstant.MAX_LEVEL;
+        var isLastLevel = battlePassService.GetLevel() >= BattlePassConstant.MAX_LEVEL;
         levelTxt.Text = Text(LocalizeConstant.LEVEL_X, battlePassService.GetLevel());
-        expProgressTxt.Text = isLast
+        expProgressTxt.Text = isLastLevel
             ? Text(LocalizeConstant.MAX_LEVEL_REACH)
             : Text(LocalizeConstant.EXP_X, $"{battlePassService.GetExp()}/{BattlePassConstant.EXP_PER_LEVEL}");
-        expProgressFill.GlideTo(isLast ? 1 : (float)battlePassService.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
+        expProgressFill.GlideTo(isLastLevel ? 1 : (float)battlePassService.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
     }
 
     private void LoadRewards()
@@ -182,14 +182,14 @@ public sealed partial class ModalBattlePassMain : Modal
         }
 
         battlePassService.OnShowPreviewHero();
-        var hero = battlePassService.GetCurrentHeroShow();
-        if (hero == PresentedHero)
+        var heroId = battlePassService.GetCurrentHeroShow();
+        if (heroId == HeroIdWithPreview)
         {
-            PreviewService.ShowPreviewHero(hero, previewHeroBp: true);
+            PreviewService.ShowPreviewHero(heroId, previewHeroBp: true);
         }
         else
         {
-            UIService.ShowToastNotification(Text(LocalizeConstant.SEASON_NEW_X, TextOf(LocalizeConstant.HERO_NAME_X, hero)));
+            UIService.ShowToastNotification(Text(LocalizeConstant.SEASON_NEW_X, TextOf(LocalizeConstant.HERO_NAME_X, heroId)));
         }
     }
 }

@@ -27,15 +27,15 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// </summary>
     public bool SwitchToRunningSeason()
     {
-        var earliest = KeptSeasons.Append(Season).Where(static season => season.Time.IsRunning)
+        var earliestSeason = KeptSeasons.Append(Season).Where(static season => season.Time.IsRunning)
             .MinBy(static season => season.SeasonIndex);
-        if (earliest is null || earliest == Season)
+        if (earliestSeason is null || earliestSeason == Season)
         {
             return false;
         }
 
         // If the season began while the clock was ahead, its time counts from today.
-        ChangeTo(earliest);
+        ChangeTo(earliestSeason);
         Season.Time.CorrectStart();
         return true;
     }

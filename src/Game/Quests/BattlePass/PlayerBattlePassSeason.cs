@@ -46,9 +46,9 @@ public sealed class PlayerBattlePassSeason : ISaved
 
     public List<PlayerBattlePassQuest> Quests { get; } = [];
 
-    public bool IsHaveClaimedReward(int level, bool isPremium) => GetClaimed(isPremium).Contains(level);
+    public bool IsHaveClaimedReward(int level, bool isPremium) => GetClaimedLevels(isPremium).Contains(level);
 
-    public void OnClaimReward(int level, bool isPremium) => GetClaimed(isPremium).Add(level);
+    public void OnClaimReward(int level, bool isPremium) => GetClaimedLevels(isPremium).Add(level);
 
     public PlayerBattlePassQuest? GetPlayerQuest(int questId) => Quests.Find(quest => quest.QuestId == questId);
 
@@ -68,5 +68,5 @@ public sealed class PlayerBattlePassSeason : ISaved
         fields.Items("quests", Quests);
     }
 
-    private List<int> GetClaimed(bool isPremium) => isPremium ? PremiumRewardClaimed : NormalRewardClaimed;
+    private List<int> GetClaimedLevels(bool isPremium) => isPremium ? PremiumRewardClaimed : NormalRewardClaimed;
 }

@@ -7,7 +7,7 @@ public sealed class SeasonBanner : Box
     private const float BannerWidth = 950;
     private const float DrawingScale = BannerWidth / 1080;
 
-    private readonly FigureView hero = new()
+    private readonly FigureView heroFigure = new()
     {
         HasShadow = true,
         Width = 400 * DrawingScale,
@@ -16,7 +16,7 @@ public sealed class SeasonBanner : Box
         Margin = (570 * DrawingScale, 64 * DrawingScale, 0, 0),
     };
 
-    private readonly ItemCard card = new(150);
+    private readonly ItemCard heroCard = new(150);
     private readonly Label heroName = new(TextStyle.Heading) { Align = TextAlign.Center };
 
     public SeasonBanner()
@@ -27,7 +27,7 @@ public sealed class SeasonBanner : Box
         Children =
         [
             new Picture("battle_pass/season_banner"),
-            hero,
+            heroFigure,
             new Column
             {
                 Width = 300,
@@ -36,7 +36,7 @@ public sealed class SeasonBanner : Box
                 Margin = (36, 24, 0, 0),
                 Children =
                 [
-                    new Box { Height = 150, Children = [new Box { Size = 150, Anchor = Anchor.Middle, Children = [card] }] },
+                    new Box { Height = 150, Children = [new Box { Size = 150, Anchor = Anchor.Middle, Children = [heroCard] }] },
                     heroName,
                 ],
             },
@@ -45,9 +45,9 @@ public sealed class SeasonBanner : Box
 
     public void ShowHero(int heroId)
     {
-        hero.Key = LoadSpriteService.LoadHeroBanner(heroId);
-        card.SetData(ResourceType.hero, heroId);
-        Preview.PreviewService.PreviewOnClick(card, ResourceType.hero, heroId, previewHeroBp: true);
+        heroFigure.Key = LoadSpriteService.LoadHeroBanner(heroId);
+        heroCard.SetData(ResourceType.hero, heroId);
+        Preview.PreviewService.PreviewOnClick(heroCard, ResourceType.hero, heroId, previewHeroBp: true);
         heroName.Text = TextOf(LocalizeConstant.HERO_NAME_X, heroId);
     }
 }

@@ -27,7 +27,7 @@ public abstract class BaseQuest : IDisposable
     /// <summary>The subscriptions that end with <see cref="Dispose"/>.</summary>
     protected List<ISubscription> Subscriptions { get; } = [];
 
-    private protected bool IsDoing => PlayerQuest.QuestState == QuestState.doing;
+    private protected bool IsInProgress => PlayerQuest.QuestState == QuestState.doing;
 
     /// <summary>
     /// Whether nothing is left that could count, such as another relic to find or to enhance. The quest is done then.
@@ -50,7 +50,7 @@ public abstract class BaseQuest : IDisposable
         TriggerAfterInitData();
 
         // A new version of the game may require less than the player has done already.
-        if (IsDoing)
+        if (IsInProgress)
         {
             UpdateProgress(HasNothingLeftToCount ? QuestData.RequireNumber : 0, notify: false);
         }
@@ -93,7 +93,7 @@ public abstract class BaseQuest : IDisposable
     /// <summary>Adds to the progress and raises <see cref="OnQuestUpdate"/>, unless the quest is done.</summary>
     protected void AddProgress(int number = 1)
     {
-        if (IsDoing && number > 0)
+        if (IsInProgress && number > 0)
         {
             UpdateProgress(number, notify: true);
         }

@@ -14,7 +14,7 @@ public sealed class QuestClearMode : BaseQuest
     private GameplayMode Mode => QuestData.QuestTarget.ToGameplayMode();
 
     // No quest asks for a level of the ring dungeon.
-    private bool IsReached => Mode switch
+    private bool IsGoalReached => Mode switch
     {
         GameplayMode.campaign => QuestData.QuestTarget == QuestTarget.campaign &&
             PlayerService.CampaignService.GetCurrentStage() > QuestData.TargetId,
@@ -27,17 +27,17 @@ public sealed class QuestClearMode : BaseQuest
 
     protected override void RegisterEvents()
     {
-        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => CheckMode(GameplayMode.campaign)).AddTo(Subscriptions);
-        WorldMessenger.Sub<DungeonClearMessage>(message => CheckMode(message.Mode)).AddTo(Subscriptions);
+        WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => CountIfReached(GameplayMode.campaign)).AddTo(Subscriptions);
+        WorldMessenger.Sub<DungeonClearMessage>(message => CountIfReached(message.Mode)).AddTo(Subscriptions);
     }
 
     protected override void TriggerAfterInitData()
     {
-        if (IsReached)
+        if (IsGoalReached)
         {
             UpdateProgress(1, notify: false);
         }
     }
 
-    private void CheckMode(GameplayMode mode) => AddProgress(mode == Mode && IsReached ? 1 : 0);
+    private void CountIfReached(GameplayMode mode) => AddProgress(mode == Mode && IsGoalReached ? 1 : 0);
 }

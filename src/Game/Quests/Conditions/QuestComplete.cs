@@ -25,7 +25,7 @@ public sealed class QuestComplete : BaseQuest
 
     protected override void TriggerAfterInitData()
     {
-        if (IsDoing && QuestData.QuestTarget == QuestTarget.research)
+        if (IsInProgress && QuestData.QuestTarget == QuestTarget.research)
         {
             UpdateProgressCustom(PlayerService.AlchemyService.GetTotalLevel(), notify: false);
         }

@@ -51,7 +51,7 @@ public sealed class QuestEnhance : BaseQuest
 
     protected override void TriggerAfterInitData()
     {
-        if (!IsDoing)
+        if (!IsInProgress)
         {
             return;
         }
@@ -70,7 +70,7 @@ public sealed class QuestEnhance : BaseQuest
     // Only levels count, not the shards that were spent on them: after a restart, the progress is read from the levels.
     private void UpdateHeroLevels(bool notify)
     {
-        if (IsDoing)
+        if (IsInProgress)
         {
             UpdateProgressCustom(PlayerService.HeroService.GetTotalHeroLevel(), notify);
         }

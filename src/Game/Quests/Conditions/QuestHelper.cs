@@ -7,7 +7,7 @@ namespace QuestBase;
 /// </remarks>
 public static class QuestHelper
 {
-    private static readonly KeyedFactory<QuestType, BaseQuest> AllQuests = new(static quest => quest.QuestType)
+    private static readonly KeyedFactory<QuestType, BaseQuest> QuestFactory = new(static quest => quest.QuestType)
     {
         static () => new QuestEnhance(),
         static () => new QuestTryAnyMode(),
@@ -31,7 +31,7 @@ public static class QuestHelper
     /// <summary>
     /// Creates the object that counts quests of a type. It needs <see cref="BaseQuest.InitData"/> to start.
     /// </summary>
-    public static BaseQuest? CreateAndGetQuest(QuestType questType) => AllQuests.Create(questType);
+    public static BaseQuest? CreateAndGetQuest(QuestType questType) => QuestFactory.Create(questType);
 
     /// <summary>Starts to count the progress of a quest in its record.</summary>
     public static void Bind(PlayerQuestBase record, QuestData data, Action<int>? questUpdate)
@@ -61,16 +61,16 @@ public static class QuestHelper
     }
 
     private static void InitQuests<T>(IEnumerable<KeyValuePair<int, QuestData>> questDataMap, Action<int> questUpdate,
-        Func<int, T?> find, Action<T> add)
+        Func<int, T?> findRecord, Action<T> addRecord)
         where T : PlayerQuestBase, new()
     {
         foreach (var (id, data) in questDataMap)
         {
-            var record = find(id);
+            var record = findRecord(id);
             if (record is null)
             {
                 record = new T { QuestId = id };
-                add(record);
+                addRecord(record);
             }
 
             Bind(record, data, questUpdate);

@@ -3,7 +3,7 @@ namespace QuestBase;
 /// <summary>The base class of quests to earn or spend an amount of a currency.</summary>
 public abstract class QuestMoney : BaseQuest
 {
-    private BigNumber total;
+    private BigNumber exactProgress;
 
     private MoneyType MoneyType => (MoneyType)QuestData.TargetId;
 
@@ -12,15 +12,15 @@ public abstract class QuestMoney : BaseQuest
             FormatCount($"{PlayerQuest.QuestProgress}", $"{QuestData.RequireNumber}", showProgress))
         : "";
 
-    protected override void TriggerAfterInitData() => total = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
+    protected override void TriggerAfterInitData() => exactProgress = new BigNumber(UnitType.normal, PlayerQuest.QuestProgress);
 
     private protected void CountMoney(MoneyType type, BigNumber value)
     {
-        if (type == MoneyType && IsDoing)
+        if (type == MoneyType && IsInProgress)
         {
-            // The saved progress is a whole number. The total keeps the fractions, so that they add up.
-            total += value;
-            UpdateProgress(total.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
+            // The saved progress is a whole number. This field keeps the fractions, so that they add up.
+            exactProgress += value;
+            UpdateProgress(exactProgress.GetValueInInteger() - PlayerQuest.QuestProgress, notify: true);
         }
     }
 }

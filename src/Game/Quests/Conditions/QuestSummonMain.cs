@@ -14,7 +14,7 @@ public sealed class QuestSummonMain : BaseQuest
 
     protected override void TriggerAfterInitData()
     {
-        if (IsDoing && QuestData.QuestTarget.ToGachaType() is { } kind)
+        if (IsInProgress && QuestData.QuestTarget.ToGachaType() is { } kind)
         {
             UpdateProgressCustom(PlayerService.GachaService.GetNumberOfGacha(kind), notify: false);
         }

@@ -27,6 +27,6 @@ public static class QuestTargetExtension
     };
 
     /// <summary>Returns how many of the items that were just summoned count for the quest.</summary>
-    public static int CountSummoned(this QuestTarget target, GachaMessage summoned) =>
-        target.ToGachaType() is { } kind && kind != summoned.GachaType ? 0 : summoned.NumberOfGacha;
+    public static int CountSummoned(this QuestTarget target, GachaMessage message) =>
+        target.ToGachaType() is { } kind && kind != message.GachaType ? 0 : message.NumberOfGacha;
 }

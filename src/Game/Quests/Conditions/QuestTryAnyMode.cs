@@ -10,7 +10,7 @@ public sealed class QuestTryAnyMode : BaseQuest
 {
     public override QuestType QuestType => QuestType.try_any_mode;
 
-    private bool IsReached => PlayerService.CampaignService.GetCurrentStage() >= QuestData.TargetId;
+    private bool IsStageReached => PlayerService.CampaignService.GetCurrentStage() >= QuestData.TargetId;
 
     public override string GetDescription(bool showProgress, bool getInEnglish) =>
         QuestData.QuestTarget == QuestTarget.campaign
@@ -21,7 +21,7 @@ public sealed class QuestTryAnyMode : BaseQuest
     {
         if (QuestData.QuestTarget == QuestTarget.campaign)
         {
-            WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => AddProgress(IsReached ? 1 : 0)).AddTo(Subscriptions);
+            WorldMessenger.Sub<CampaignScope, CampaignStageChange>(() => AddProgress(IsStageReached ? 1 : 0)).AddTo(Subscriptions);
         }
         else
         {
@@ -32,7 +32,7 @@ public sealed class QuestTryAnyMode : BaseQuest
 
     protected override void TriggerAfterInitData()
     {
-        if (IsDoing && QuestData.QuestTarget == QuestTarget.campaign && IsReached)
+        if (IsInProgress && QuestData.QuestTarget == QuestTarget.campaign && IsStageReached)
         {
             UpdateProgress(1, notify: false);
         }

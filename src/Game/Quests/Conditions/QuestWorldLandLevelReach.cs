@@ -21,7 +21,7 @@ public sealed class QuestWorldLandLevelReach : BaseQuest
 
     protected override void TriggerAfterInitData()
     {
-        if (IsDoing)
+        if (IsInProgress)
         {
             UpdateProgressCustom(
                 PlayerService.WorldLandService.GetPlayerLand(QuestData.TargetId)?.Level ?? 0, notify: false);

@@ -24,11 +24,11 @@ public sealed class DailyQuestService
         SetCollection(collection);
     }
 
-    private IEnumerable<PlayerQuestBase> BoundQuests =>
+    private IEnumerable<PlayerQuestBase> ActiveQuests =>
         collection.DailyQuests.Values.Where(static quest => quest.BaseQuest is not null);
 
     private IEnumerable<PlayerQuestBase> ClaimableQuests =>
-        BoundQuests.Where(static quest => quest.QuestState == QuestState.done_not_claim);
+        ActiveQuests.Where(static quest => quest.QuestState == QuestState.done_not_claim);
 
     /// <summary>Switches to another collection, after another save was chosen or a new day has begun.</summary>
     [MemberNotNull(nameof(collection))]
@@ -42,7 +42,7 @@ public sealed class DailyQuestService
     /// <summary>
     /// Returns today's quests in the order in which players see them. Those that the table no longer has are left out.
     /// </summary>
-    public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(BoundQuests.ToList());
+    public List<PlayerQuestBase> GetDailyQuests() => QuestHelper.GetSortedQuests(ActiveQuests.ToList());
 
     public bool IsDailyQuestAd(int id) => dailyQuestDataConfig.IsDailyQuestAd(id);
 
@@ -93,16 +93,16 @@ public sealed class DailyQuestService
     /// <summary>Gives the rewards of all quests that are done and need no ad.</summary>
     public ResultCodeWithRewards ClaimAllQuest()
     {
-        var claimable = ClaimableQuests.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
-        if (claimable.Length == 0)
+        var claimableQuests = ClaimableQuests.Where(quest => !IsDailyQuestAd(quest.QuestId)).ToArray();
+        if (claimableQuests.Length == 0)
         {
             return new ResultCodeWithRewards();
         }
 
-        Array.ForEach(claimable, static quest => quest.ToQuestState(QuestState.done));
+        Array.ForEach(claimableQuests, static quest => quest.ToQuestState(QuestState.done));
         var rewards = ResourceService.Give(
-            claimable.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
-        SaveAndPublish(claimable.Length);
+            claimableQuests.SelectMany(quest => GetQuestReward(quest.QuestId)), EarnSource.daily_quest, null, ResourceFromType.normal);
+        SaveAndPublish(claimableQuests.Length);
         return rewards;
     }
 
@@ -128,10 +128,10 @@ public sealed class DailyQuestService
             quest.QuestId.ToString(CultureInfo.InvariantCulture), isAd ? ResourceFromType.ads : ResourceFromType.normal);
     }
 
-    private void SaveAndPublish(int claimed)
+    private void SaveAndPublish(int claimedCount)
     {
         save();
-        WorldMessenger.Pub(new ClaimDailyQuest(claimed));
+        WorldMessenger.Pub(new ClaimDailyQuest(claimedCount));
     }
 
     private void InitDailyQuests() => QuestHelper.InitQuests(

@@ -31,9 +31,9 @@ public sealed class ModalDailyQuestUI : Modal
 
     public override void Initialize(object[] args)
     {
-        WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
-        WorldMessenger.Sub<ClockSetBackMessage>(Load).AddTo(this);
-        Load();
+        WorldMessenger.Sub<NewDayMessage>(LoadQuests).AddTo(this);
+        WorldMessenger.Sub<ClockSetBackMessage>(LoadQuests).AddTo(this);
+        LoadQuests();
     }
 
     // If the main quest asks to claim daily quests, the tutorial hand points at the first one that can be claimed.
@@ -56,21 +56,21 @@ public sealed class ModalDailyQuestUI : Modal
         Children = [timeRemainUI, new ScrollView { Fades = true, MaxHeight = 1330, Content = list }],
     };
 
-    private static void PrepareSample(int doneQuests)
+    private static void PrepareSample(int doneQuestCount)
     {
         var service = PlayerService.QuestService.DailyQuestService;
         foreach (var (index, quest) in service.GetDailyQuests().Index())
         {
             quest.QuestProgress = quest.BaseQuest!.QuestData.RequireNumber * (index + 3) / 12;
-            if (index < doneQuests)
+            if (index < doneQuestCount)
             {
                 quest.QuestProgress = quest.BaseQuest.QuestData.RequireNumber;
-                quest.ToQuestState(index % 2 == 0 || doneQuests > index + 9 ? QuestState.done : QuestState.done_not_claim);
+                quest.ToQuestState(index % 2 == 0 || doneQuestCount > index + 9 ? QuestState.done : QuestState.done_not_claim);
             }
         }
     }
 
-    private void Load()
+    private void LoadQuests()
     {
         dailyQuests = dailyQuestService.GetDailyQuests();
         list.Count = dailyQuests.Count;

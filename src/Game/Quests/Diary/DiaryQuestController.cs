@@ -6,18 +6,18 @@ namespace Diary;
 /// <summary>The quests of one day of the diary. A hint fills the room that is left below them.</summary>
 public sealed class DiaryQuestController : Column
 {
-    private const int Rows = 3;
+    private const int RowCount = 3;
     private const float MinHintHeight = 40;
 
     private readonly DiaryService diaryService;
-    private readonly QuestItemViewUI[] cells =
+    private readonly QuestItemViewUI[] questRows =
     [
-        .. Enumerable.Range(0, Rows).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight }),
+        .. Enumerable.Range(0, RowCount).Select(static _ => new QuestItemViewUI { Height = QuestItemViewUI.RowHeight }),
     ];
 
     private readonly Picture hintImg = new("icon_menu/diary") { Size = 84 };
     private readonly Label hintTxt = new(TextStyle.Soft with { Size = 29 }) { Wraps = true };
-    private readonly Row hint;
+    private readonly Row hintRow;
     private int dayIndex;
 
     public DiaryQuestController(DiaryService diaryService)
@@ -26,9 +26,9 @@ public sealed class DiaryQuestController : Column
         Gap = 12;
 
         // All days have the same height, also those with fewer quests.
-        Height = (Rows * (QuestItemViewUI.RowHeight + Gap)) + MinHintHeight;
-        hint = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [hintImg, hintTxt] };
-        Children = [.. cells, hint];
+        Height = (RowCount * (QuestItemViewUI.RowHeight + Gap)) + MinHintHeight;
+        hintRow = new Row { Grow = 1, Gap = 28, Align = Anchor.Middle, Children = [hintImg, hintTxt] };
+        Children = [.. questRows, hintRow];
     }
 
     /// <summary>The text of the hint below the quests.</summary>
@@ -46,14 +46,14 @@ public sealed class DiaryQuestController : Column
     public void ReloadData()
     {
         var quests = QuestHelper.GetSortedQuests(diaryService.GetQuestInDay(dayIndex));
-        hintImg.Active = quests.Count < Rows;
-        hint.Background = hintImg.Active ? "ui/well" : "";
-        for (var i = 0; i < Rows; i++)
+        hintImg.Active = quests.Count < RowCount;
+        hintRow.Background = hintImg.Active ? "ui/well" : "";
+        for (var i = 0; i < RowCount; i++)
         {
-            cells[i].Active = i < quests.Count;
+            questRows[i].Active = i < quests.Count;
             if (i < quests.Count)
             {
-                cells[i].SetData(
+                questRows[i].SetData(
                     quests[i], isAd: false, diaryService.GetQuestReward(dayIndex, quests[i].QuestId), OnClaimQuest);
             }
         }

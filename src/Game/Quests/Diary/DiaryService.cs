@@ -13,12 +13,12 @@ namespace Diary;
 public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 {
     private readonly DiaryDataConfig dataConfig = Singleton.Of<LoadResourceService>().LoadCsv<DiaryDataConfig>();
-    private PlayerDiaryCollection boundCollection;
+    private PlayerDiaryCollection activeCollection;
 
     public DiaryService()
         : base(Saved.DiaryCollection)
     {
-        boundCollection = Collection;
+        activeCollection = Collection;
         CorrectClockErrors(static diary => diary.Time);
         UpdateDerivedValues();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
@@ -31,7 +31,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 
     /// <summary>Whether all quests and all gifts have been claimed.</summary>
     public bool IsCompleted =>
-        dataConfig.DiaryQuests.All(day => day.Quests.All(row => Find(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
+        dataConfig.DiaryQuests.All(day => day.Quests.All(row => FindQuest(day.DayIndex, row.Id)?.QuestState == QuestState.done)) &&
         !BonusRewards.Any(gift => CanClaimBonusReward(gift.RequiredCount));
 
     /// <summary>Whether the diary is open now.</summary>
@@ -77,15 +77,15 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     {
         if (!IsOpenEvent() && !IsCompleted)
         {
-            Begin();
+            StartDiary();
         }
     }
 
     /// <summary>Gives the rewards of a quest that is done.</summary>
-    public ResultCodeWithRewards ClaimOneQuest(int dayIndex, int questId) => Claim(dayIndex, quest => quest.QuestId == questId);
+    public ResultCodeWithRewards ClaimOneQuest(int dayIndex, int questId) => ClaimQuests(dayIndex, quest => quest.QuestId == questId);
 
     /// <summary>Gives the rewards of all quests of a day that are done.</summary>
-    public ResultCodeWithRewards ClaimQuest(int dayIndex) => Claim(dayIndex, static _ => true);
+    public ResultCodeWithRewards ClaimQuest(int dayIndex) => ClaimQuests(dayIndex, static _ => true);
 
     /// <summary>Gives the gift for a number of claimed quests, once.</summary>
     public ResultCodeWithRewards ClaimBonusReward(int questRequire)
@@ -116,29 +116,29 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 
     protected override void UpdateDerivedValues()
     {
-        if (boundCollection != Collection)
+        if (activeCollection != Collection)
         {
-            boundCollection.Unbind();
-            boundCollection = Collection;
+            activeCollection.Unbind();
+            activeCollection = Collection;
         }
 
-        var quests = PlayerService.QuestService;
+        var questService = PlayerService.QuestService;
         if (IsOpenEvent())
         {
             BindQuests();
         }
         else if (!Collection.IsStarted &&
-            (quests.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || quests.IsCompletedAllMainQuest()))
+            (questService.IsCompletedQuest(DiaryConstant.MAIN_QUEST_ID_CONDITION) || questService.IsCompletedAllMainQuest()))
         {
             // The player claimed the quest that opens the diary in a version of the game that had no diary yet.
-            Begin();
+            StartDiary();
         }
     }
 
-    private PlayerQuestBase? Find(int dayIndex, int questId) =>
+    private PlayerQuestBase? FindQuest(int dayIndex, int questId) =>
         Collection.Quests.GetValueOrDefault(dayIndex)?.Quests.Find(quest => quest.QuestId == questId);
 
-    private void Begin()
+    private void StartDiary()
     {
         Collection.Time.Begin();
         BindQuests();
@@ -155,13 +155,14 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
             }
 
             // Quests whose progress is counted already are not bound again, because views have subscribed to them.
-            var unbound = day.Quests.Where(row => Find(day.DayIndex, row.Id)?.BaseQuest is null);
+            var unboundQuests = day.Quests.Where(row => FindQuest(day.DayIndex, row.Id)?.BaseQuest is null);
             QuestHelper.InitQuests(
-                dayQuests.Quests, unbound.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)), _ => SavePlayerCollection());
+                dayQuests.Quests, unboundQuests.Select(static row => KeyValuePair.Create(row.Id, row.QuestData)),
+                _ => SavePlayerCollection());
         }
     }
 
-    private ResultCodeWithRewards Claim(int dayIndex, Func<PlayerQuestBase, bool> filter)
+    private ResultCodeWithRewards ClaimQuests(int dayIndex, Func<PlayerQuestBase, bool> filter)
     {
         var quests = GetQuestInDay(dayIndex);
         if (quests.Count == 0)

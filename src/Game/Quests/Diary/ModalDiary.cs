@@ -12,14 +12,14 @@ public sealed class ModalDiary : Modal
     private readonly DiaryService diaryService = PlayerService.DiaryService;
     private readonly TimeRemainUI timeRemainUI = new(hasClock: true);
     private readonly NumberLabel questCompletedTxt = new(TextStyle.Heading);
-    private readonly MilestoneBar slider;
+    private readonly MilestoneBar giftBar;
     private readonly DiaryDayButtonController buttonController;
     private readonly DiaryQuestController questController;
-    private int today;
+    private int todayIndex;
 
     public ModalDiary()
     {
-        slider = new MilestoneBar(diaryService.BonusRewards, diaryService.IsClaimBonusReward, OnClaimBonus);
+        giftBar = new MilestoneBar(diaryService.BonusRewards, diaryService.IsClaimBonusReward, OnClaimBonus);
         questController = new DiaryQuestController(diaryService);
         buttonController = new DiaryDayButtonController(diaryService, questController.OnDayChange);
     }
@@ -39,8 +39,8 @@ public sealed class ModalDiary : Modal
         }
 
         timeRemainUI.SetData(diaryService.GetTimeRemain(), showDays: true, text: Text(LocalizeConstant.TIME_REMAINING));
-        today = diaryService.GetDayIndex();
-        buttonController.OpenTab(today);
+        todayIndex = diaryService.GetDayIndex();
+        buttonController.OpenTab(todayIndex);
         Refresh();
         WorldMessenger.Sub<ClaimDiaryQuest>(Refresh).AddTo(this);
         WorldMessenger.Sub<NewDayMessage>(OnNewDay).AddTo(this);
@@ -67,7 +67,7 @@ public sealed class ModalDiary : Modal
                     timeRemainUI, new Spacer(), new Picture("icon_menu/check") { Size = 46 }, questCompletedTxt,
                 ],
             },
-            slider,
+            giftBar,
             buttonController,
             questController,
             new MainButton(ButtonStyle.Blue, "Complete all") { Components = [new CheatObject()], Clicked = CompleteAll },
@@ -96,11 +96,11 @@ public sealed class ModalDiary : Modal
     private void OnNewDay()
     {
         // If the tab of the latest day is open, that of the new day replaces it. The tab of an older day stays open.
-        var isOnLast = buttonController.OpenDay == today;
-        today = diaryService.GetDayIndex();
-        if (isOnLast)
+        var isShowingToday = buttonController.OpenDay == todayIndex;
+        todayIndex = diaryService.GetDayIndex();
+        if (isShowingToday)
         {
-            buttonController.OpenTab(today);
+            buttonController.OpenTab(todayIndex);
             buttonController.ScrollToOpenTab(seconds: 0.4f);
         }
 
@@ -123,7 +123,7 @@ public sealed class ModalDiary : Modal
     private void Refresh()
     {
         questCompletedTxt.Set(diaryService.GetQuestCompleted(), DiaryConstant.MAX_QUEST_COMPLETED);
-        slider.UpdateData(diaryService.GetQuestCompleted());
+        giftBar.UpdateData(diaryService.GetQuestCompleted());
         buttonController.UpdateNoti();
         questController.Hint = Text(diaryService.IsCompleted ? LocalizeConstant.DIARY_DONE
             : diaryService.IsLockQuest(DiaryConstant.EVENT_DAY_DURATION - 1) ? LocalizeConstant.DIARY_COUNTS : LocalizeConstant.DIARY_ENDS);

@@ -24,13 +24,13 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private const float TIME_DIRECTION_WAIT = 20;
 
     // Seconds until the tutorial hand appears again while the player seems to be away.
-    private const float AbsenceWait = 120;
+    private const float HandDelayWhenAway = 120;
     private const float HandDuration = 3;
     private const float ButtonPopDuration = 0.3f;
 
     // Seconds after a claim in which clicks on the reward are ignored: they were meant to claim the quest, and not to
     // open the description of the next reward.
-    private const double RewardClickDelay = 1;
+    private const double IgnoredClickTime = 1;
 
     private static readonly TextStyle ClearedStyle = TextStyle.Strong with { Color = Palette.Soft };
     private static readonly TextStyle TaskStyle = ClearedStyle with { Color = SKColors.White };
@@ -38,7 +38,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     private readonly Label questDescription = new(TaskStyle) { Grow = 1 };
     private readonly NumberLabel questTitle = new(TextStyle.Strong with { Color = Palette.Gold });
 
-    private readonly QuestProcessUI processUI = new(24, isBeside: true);
+    private readonly QuestProcessUI processUI = new(24, isNumberBeside: true);
     private readonly InlineReward itemReward = new(50);
     private readonly Row rewardBox;
     private readonly BaseButtonUI claimBtn = new(ButtonStyle.Green, " ") { Width = 190, Height = 70 };
@@ -100,7 +100,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     {
         InitQuest();
         WorldMessenger.Sub<MainQuestUpdate>(message => HandleOnUpdateQuest(message.QuestId)).AddTo(this);
-        WorldMessenger.Sub<EarnHeroMessage>(ShowData).AddTo(this);
+        WorldMessenger.Sub<EarnHeroMessage>(ShowQuest).AddTo(this);
         WorldMessenger.Sub<MainQuestNew>(() =>
         {
             InitQuest();
@@ -141,10 +141,10 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         currentQuest = Quests.GetCurrentMainQuest();
         hasOpenedSheet = false;
         questTitle.Set(currentQuest.QuestId);
-        ShowData();
+        ShowQuest();
     }
 
-    private void ShowData()
+    private void ShowQuest()
     {
         var isCleared = Quests.IsCompletedAllMainQuest();
         var reward = isCleared ? null : Quests.GetCurrentMainQuestReward();
@@ -161,20 +161,20 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         if (reward is not null)
         {
             itemReward.InitData(reward, isShowPreview: true);
-            var clicked = itemReward.Clicked;
+            var previewReward = itemReward.Clicked;
             itemReward.Clicked = () =>
             {
-                if (Clock.RealTime - lastClaimTime > RewardClickDelay)
+                if (Clock.RealTime - lastClaimTime > IgnoredClickTime)
                 {
-                    clicked?.Invoke();
+                    previewReward?.Invoke();
                 }
             };
         }
 
-        ShowState();
+        ShowProgress();
     }
 
-    private void ShowState()
+    private void ShowProgress()
     {
         var isClaimable = Quests.IsCurrentMainQuestClaimable();
         if (isClaimable && claimBtn.Style != ButtonStyle.Gold)
@@ -200,11 +200,11 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
 
         if (questId == currentQuest.QuestId && !Quests.IsCompletedAllMainQuest())
         {
-            ShowState();
+            ShowProgress();
         }
         else
         {
-            ShowData();
+            ShowQuest();
         }
     }
 
@@ -236,7 +236,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
         SetQuestDirection();
         if (FindHandTarget() is { } target && !TutorialHand.IsPointing(this) && !PlayerService.TutorialService.IsGuiding)
         {
-            directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : AbsenceWait;
+            directionTimer = SleepModeManager.IsPlayerPresent ? TIME_DIRECTION_WAIT : HandDelayWhenAway;
             TutorialHand.PointAt(this, target, TutorialHandDirection.left_up);
             handHiding = After(HandDuration, () => TutorialHand.Hide(this), realTime: true);
         }

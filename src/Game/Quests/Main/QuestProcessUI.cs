@@ -9,16 +9,16 @@ public sealed class QuestProcessUI : Row
     private readonly NumberLabel progressLabel;
 
     /// <param name="height">The height of the bar.</param>
-    /// <param name="isBeside">Whether the number stands beside a thin bar.</param>
-    public QuestProcessUI(float height, bool isBeside = false)
+    /// <param name="isNumberBeside">Whether the number stands beside a thin bar.</param>
+    public QuestProcessUI(float height, bool isNumberBeside = false)
     {
         Gap = 14;
         fillImage = new ProgressBar { Height = height, Grow = 1 };
-        progressLabel = new NumberLabel(isBeside
+        progressLabel = new NumberLabel(isNumberBeside
             ? TextStyle.Row with { Size = 26, Color = Palette.Soft }
             : TextStyle.Row with { Size = height * 0.72f, Outline = 0.14f });
         Children = [fillImage];
-        (isBeside ? this : (Node)fillImage).Add(progressLabel);
+        (isNumberBeside ? this : (Node)fillImage).Add(progressLabel);
     }
 
     public void SetData(PlayerQuestBase playerQuest)

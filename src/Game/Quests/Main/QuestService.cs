@@ -21,14 +21,14 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     private readonly MainQuestDataConfig mainQuestDataConfig =
         Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>();
-    private PlayerQuestCollection boundCollection;
+    private PlayerQuestCollection activeCollection;
 
     public QuestService()
         : base(Saved.QuestCollection)
     {
-        boundCollection = Collection;
+        activeCollection = Collection;
         InitMainQuest();
-        DailyQuestService = new DailyQuestService(boundCollection, SavePlayerCollection);
+        DailyQuestService = new DailyQuestService(activeCollection, SavePlayerCollection);
         ResetDaily(static collection => collection.TimeRefreshDailyQuest, DailyQuestService.SetCollection);
     }
 
@@ -118,14 +118,14 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     protected override void UpdateDerivedValues()
     {
-        if (boundCollection != Collection)
+        if (activeCollection != Collection)
         {
-            boundCollection.Unbind();
-            boundCollection = Collection;
+            activeCollection.Unbind();
+            activeCollection = Collection;
         }
 
         InitMainQuest();
-        DailyQuestService.SetCollection(boundCollection);
+        DailyQuestService.SetCollection(activeCollection);
     }
 
     private void SetNextMainQuest()

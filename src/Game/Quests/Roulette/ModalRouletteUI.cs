@@ -18,13 +18,13 @@ public sealed class ModalRouletteUI : Modal
     private readonly Box blockTarget = new() { Floats = true, Anchor = Anchor.Fill, Order = 10, Touchable = true, Active = false };
 
     // The index of the prize at which the wheel will stop; -1 while it stands still.
-    private int target = -1;
+    private int targetPrizeIndex = -1;
 
     public override IReadOnlyList<Sample> Samples =>
     [
         new("free"),
-        new("turning") { Prepare = static () => AfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 2.5 },
-        new("won") { Prepare = static () => AfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 5 },
+        new("turning") { Prepare = static () => RunAfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 2.5 },
+        new("won") { Prepare = static () => RunAfterOpening(static modal => modal.spinFreeBtn.Click()), Seconds = 5 },
         new("for an ad") { Prepare = static () => Service.Spin() },
         new("waits")
         {
@@ -41,8 +41,8 @@ public sealed class ModalRouletteUI : Modal
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
-        spinFreeBtn.Clicked = () => Turn(Service.Spin());
-        adBtn.Clicked = () => Service.SpinByAd(Turn);
+        spinFreeBtn.Clicked = () => TurnWheel(Service.Spin());
+        adBtn.Clicked = () => Service.SpinByAd(TurnWheel);
         FreezeGemsInHeader(true);
         LoadData();
     }
@@ -50,10 +50,10 @@ public sealed class ModalRouletteUI : Modal
     public override void WillPopExit()
     {
         // If the player leaves before the wheel stops, the prize is shown at once.
-        if (target >= 0)
+        if (targetPrizeIndex >= 0)
         {
             spinWheel.Stop();
-            Game.Sound.Stop(tickingSound);
+            Game.Sound.Stop(tickingSoundId);
             HandleOnSpinFinish();
         }
     }
@@ -84,17 +84,17 @@ public sealed class ModalRouletteUI : Modal
         ],
     };
 
-    private static Row MakeInfoBox(float share, params Node[] content) => new()
+    private static Row MakeInfoBox(float widthShare, params Node[] content) => new()
     {
         Background = "ui/well",
         Height = 96,
-        Grow = share,
+        Grow = widthShare,
         Gap = 12,
         Padding = (26, 0, 26, 3),
         Children = [.. content],
     };
 
-    private static void AfterOpening(Action<ModalRouletteUI> act) => Game.Current.Scene.Root.After(0.4, () =>
+    private static void RunAfterOpening(Action<ModalRouletteUI> act) => Game.Current.Scene.Root.After(0.4, () =>
     {
         if (UIController.Modals.Current is ModalRouletteUI modal)
         {
@@ -106,7 +106,7 @@ public sealed class ModalRouletteUI : Modal
     private static void FreezeGemsInHeader(bool isFrozen) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
         ?.Find<MainCurrencyUI>()?.Gems.IsFrozen = isFrozen;
 
-    private int tickingSound;
+    private int tickingSoundId;
 
     private void LoadData()
     {
@@ -121,22 +121,22 @@ public sealed class ModalRouletteUI : Modal
         adBtn.SetInteractable(true, changeSprite: false);
     }
 
-    private void Turn(int prizeIndex)
+    private void TurnWheel(int prizeIndex)
     {
         if (prizeIndex >= 0)
         {
-            target = prizeIndex;
+            targetPrizeIndex = prizeIndex;
             blockTarget.Active = true;
             spinWheel.RotateIndex(prizeIndex, HandleOnSpinFinish);
-            tickingSound = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
+            tickingSoundId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.roulette));
             LoadData();
         }
     }
 
     private void HandleOnSpinFinish()
     {
-        var prize = Service.Prizes[target];
-        target = -1;
+        var prize = Service.Prizes[targetPrizeIndex];
+        targetPrizeIndex = -1;
         blockTarget.Active = false;
         FreezeGemsInHeader(false);
         FreezeGemsInHeader(true);

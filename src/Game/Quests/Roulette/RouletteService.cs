@@ -60,13 +60,13 @@ public sealed class RouletteService : PlayerServiceBase<PlayerRouletteCollection
     // The prize is given before the wheel moves, so that it is not lost if the game ends in the meantime.
     private int Spin(ResourceFromType fromType)
     {
-        var target = Game.Current.Random.Next(Prizes.Count);
+        var prizeIndex = Game.Current.Random.Next(Prizes.Count);
         Collection.OnSpin(fromType == ResourceFromType.normal);
         SavePlayerCollection();
-        ResourceService.Add(Prizes[target], EarnSource.roulette, null, fromType);
+        ResourceService.Add(Prizes[prizeIndex], EarnSource.roulette, null, fromType);
 
         // Saved at once, so that ending the game does not give a second try.
         Saved.ForceSaveAll(ignoreIsCheating: false).Forget();
-        return target;
+        return prizeIndex;
     }
 }

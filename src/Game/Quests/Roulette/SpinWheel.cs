@@ -6,8 +6,8 @@ public sealed class SpinWheel : Box
     /// <summary>The duration of a spin in seconds, which is that of the sound.</summary>
     private const float SpinTime = 3.93f;
 
-    private const int FullTurns = 5;
-    private const float PrizeScaleTime = 0.2f;
+    private const int FullTurnsPerSpin = 5;
+    private const float WonPrizeGrowTime = 0.2f;
     private const float Diameter = 806;
     private const float PrizeDistance = Diameter * 0.2756f;
     private const float PrizeSize = Diameter * 0.168f;
@@ -37,16 +37,16 @@ public sealed class SpinWheel : Box
     }
 
     /// <summary>Turns the wheel five times, and on until the prize is under the pointer.</summary>
-    public void RotateIndex(int indexSlot, Action finished)
+    public void RotateIndex(int indexSlot, Action onFinished)
     {
         // The sound ticks some forty times, so about as many prizes have to pass the pointer.
         var difference = indexSlot - currentIndex;
-        var steps = difference + (itemSpins.Length * (difference > 0 ? FullTurns : FullTurns + 1));
-        var start = currentIndex;
-        spin = Animate().Run(start, start + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
+        var steps = difference + (itemSpins.Length * (difference > 0 ? FullTurnsPerSpin : FullTurnsPerSpin + 1));
+        var startIndex = currentIndex;
+        spin = Animate().Run(startIndex, startIndex + steps, SpinTime, TurnTo, Ease.Out).Then(() =>
         {
-            itemSpins[indexSlot].Animate().ScaleTo(1.3f, PrizeScaleTime, Ease.Out).ScaleTo(1, PrizeScaleTime, Ease.Back);
-            finished();
+            itemSpins[indexSlot].Animate().ScaleTo(1.3f, WonPrizeGrowTime, Ease.Out).ScaleTo(1, WonPrizeGrowTime, Ease.Back);
+            onFinished();
         });
     }
 

@@ -51,9 +51,9 @@ public sealed class SevenDayLoginService : PlayerServiceBase<PlayerSevenDayLogin
         Collection.IsCheckIn = true;
         Collection.CurrentDayIndexCheckIn++;
         SavePlayerCollection();
-        var day = string.Create(CultureInfo.InvariantCulture, $"day_{CurrentDayIndexCheckIn + 1}");
+        var sourceId = string.Create(CultureInfo.InvariantCulture, $"day_{CurrentDayIndexCheckIn + 1}");
         return ResourceService.Give(
-            config.GetRewards(CurrentDayIndexCheckIn), EarnSource.seven_day_login, day, ResourceFromType.normal).Rewards;
+            config.GetRewards(CurrentDayIndexCheckIn), EarnSource.seven_day_login, sourceId, ResourceFromType.normal).Rewards;
     }
 
     /// <summary>Starts again with the first day, for developers.</summary>

@@ -26,7 +26,7 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly ProcessLevelItemUI worldExp = new(34) { IsAlwaysGolden = true, Glides = true, AbbreviatesNumbers = true };
     private readonly OpenModalButtonUI worldLevelBtn;
     private readonly Label questDescription = new(TextStyle.Strong);
-    private readonly QuestProcessUI questProcess = new(24, isBeside: true);
+    private readonly QuestProcessUI questProcess = new(24, isNumberBeside: true);
     private readonly InlineReward questReward = new(50);
     private readonly Row questRewardBox;
     private readonly BaseButtonUI questBtn = new(ButtonStyle.Blue, " ") { Width = 190, Height = 76 };
