@@ -13,16 +13,17 @@ namespace Ads;
 /// </remarks>
 public sealed class AdOffer
 {
-    private readonly Func<DailyAds> ads;
-    private readonly Func<int> limit;
+    private readonly Func<DailyAds> getDailyAds;
+    private readonly Func<int> getLimit;
     private readonly Action save;
 
-    /// <param name="ads">
+    /// <param name="getDailyAds">
     /// Returns the saved count of watched ads. Called each time, as the player may switch to another save.
     /// </param>
-    /// <param name="limit">Returns how many ads can be watched each day.</param>
+    /// <param name="getLimit">Returns how many ads can be watched each day.</param>
     /// <param name="save">Marks the collection as changed.</param>
-    public AdOffer(Func<DailyAds> ads, Func<int> limit, Action save) => (this.ads, this.limit, this.save) = (ads, limit, save);
+    public AdOffer(Func<DailyAds> getDailyAds, Func<int> getLimit, Action save) =>
+        (this.getDailyAds, this.getLimit, this.save) = (getDailyAds, getLimit, save);
 
     /// <summary>The pause after each ad.</summary>
     public TimeSpan Cooldown { get; init; }
@@ -34,19 +35,19 @@ public sealed class AdOffer
     public int TooSoonCode { get; init; } = LogicCode.AD_IN_COUNT_DOWN;
 
     /// <summary>How many ads can be watched each day.</summary>
-    public int DailyLimit => limit();
+    public int DailyLimit => getLimit();
 
     /// <summary>How many ads are left today.</summary>
-    public int AdsLeft => Math.Max(DailyLimit - ads().WatchedCount, 0);
+    public int AdsLeft => Math.Max(DailyLimit - getDailyAds().WatchedCount, 0);
 
     /// <summary>The time until the next ad. It is never longer than the pause, even if the clock was wrong.</summary>
     public TimeSpan RemainingCooldown
     {
         get
         {
-            var today = ads();
-            today.NextAdTime = TimeService.CorrectSavedTime(today.NextAdTime, Cooldown);
-            var remaining = TimeService.ClampEnd(today.NextAdTime, Cooldown) - TimeService.CurrentTime;
+            var dailyAds = getDailyAds();
+            dailyAds.NextAdTime = TimeService.CorrectSavedTime(dailyAds.NextAdTime, Cooldown);
+            var remaining = TimeService.ClampEnd(dailyAds.NextAdTime, Cooldown) - TimeService.CurrentTime;
             return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
         }
     }
@@ -89,9 +90,9 @@ public sealed class AdOffer
     /// <summary>Counts an ad that was watched.</summary>
     public void CountWatchedAd()
     {
-        var today = ads();
-        today.WatchedCount++;
-        today.NextAdTime = TimeService.CurrentTime + Cooldown;
+        var dailyAds = getDailyAds();
+        dailyAds.WatchedCount++;
+        dailyAds.NextAdTime = TimeService.CurrentTime + Cooldown;
         save();
     }
 }

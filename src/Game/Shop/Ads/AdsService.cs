@@ -226,13 +226,13 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
     }
 
     private void ShowAndCount(
-        Action<PlayerAdsCollection> count, Action<bool>? callback, AdPlacementType placement, string placementParam) =>
+        Action<PlayerAdsCollection> countAd, Action<bool>? callback, AdPlacementType placement, string placementParam) =>
         ShowAd(
             isWatched =>
             {
                 if (isWatched)
                 {
-                    count(Collection);
+                    countAd(Collection);
                     SavePlayerCollection();
                 }
 
@@ -258,9 +258,9 @@ public sealed class AdsService() : PlayerServiceBase<PlayerAdsCollection>(Saved.
 
     private void ShowMovableAds()
     {
-        var chest = config.AdsMovableCsv;
-        WorldMessenger.Pub(new MovableAdsData(chest.Duration, Game.Current.Random.Next(2) == 0
-            ? PlayerService.IdleRewardService.GetGoldReward(chest.GoldIdleRewardTime)
-            : new ResourceItem(ResourceType.money, (int)MoneyType.gem, chest.GemQuantity)));
+        var chestConfig = config.AdsMovableCsv;
+        WorldMessenger.Pub(new MovableAdsData(chestConfig.Duration, Game.Current.Random.Next(2) == 0
+            ? PlayerService.IdleRewardService.GetGoldReward(chestConfig.GoldIdleRewardTime)
+            : new ResourceItem(ResourceType.money, (int)MoneyType.gem, chestConfig.GemQuantity)));
     }
 }

@@ -4,8 +4,8 @@ namespace Ads;
 /// How many ads were watched today for one offer, as a part of a saved collection. <see cref="AdOffer"/> has the rules.
 /// </summary>
 /// <param name="countKey">The key under which the collection saves <see cref="WatchedCount"/>.</param>
-/// <param name="nextKey">The key for <see cref="NextAdTime"/>; null if there is no pause after an ad.</param>
-public sealed class DailyAds(string countKey, string? nextKey = null)
+/// <param name="nextTimeKey">The key for <see cref="NextAdTime"/>; null if there is no pause after an ad.</param>
+public sealed class DailyAds(string countKey, string? nextTimeKey = null)
 {
     /// <summary>How many ads were watched today.</summary>
     public int WatchedCount { get; set; }
@@ -20,9 +20,9 @@ public sealed class DailyAds(string countKey, string? nextKey = null)
     public void Describe(SavedFields fields)
     {
         WatchedCount = fields.Value(countKey, WatchedCount);
-        if (nextKey is not null)
+        if (nextTimeKey is not null)
         {
-            NextAdTime = fields.Value(nextKey, NextAdTime);
+            NextAdTime = fields.Value(nextTimeKey, NextAdTime);
         }
     }
 }

@@ -115,8 +115,8 @@ public sealed class RewardedAdController : IRewardedAdListener
 
     private void ReportResult(ShowAdResult result)
     {
-        var waiting = callback;
+        var pendingCallback = callback;
         callback = null;
-        waiting?.Invoke(result);
+        pendingCallback?.Invoke(result);
     }
 }

@@ -33,15 +33,15 @@ public sealed record GachaRateConfig(
     /// <summary>Draws the rarity of one item.</summary>
     public RarityEnum GetRarityGacha(Random random)
     {
-        var drawn = random.NextSingle() * totalRate;
+        var randomRate = random.NextSingle() * totalRate;
         foreach (var (rate, rarity) in sortedRates)
         {
-            if (drawn <= rate)
+            if (randomRate <= rate)
             {
                 return rarity;
             }
 
-            drawn -= rate;
+            randomRate -= rate;
         }
 
         return RarityEnum.common;

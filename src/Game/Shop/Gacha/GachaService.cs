@@ -10,12 +10,12 @@ namespace Gacha;
 public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
 {
     private readonly IReadOnlyDictionary<GachaType, GachaKind> kinds = GachaKind.All();
-    private readonly Dictionary<GachaType, AdOffer> ads;
+    private readonly Dictionary<GachaType, AdOffer> adOffers;
 
     public GachaService()
         : base(Saved.GachaCollection)
     {
-        ads = kinds.Keys.ToDictionary(static type => type, type => new AdOffer(
+        adOffers = kinds.Keys.ToDictionary(static type => type, type => new AdOffer(
             () => GetPlayerGacha(type).Ads, () => GachaConfigData.General.MaxNumberOfWatchAds, SavePlayerCollection)
         {
             Cooldown = TimeSpan.FromMinutes(GachaConstant.AD_COOLDOWN),
@@ -40,28 +40,28 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     public GachaKind GetKind(GachaType type) => kinds[type];
 
     /// <summary>Returns the offer to watch ads for summoning items of a kind.</summary>
-    public AdOffer GetAds(GachaType type) => ads[type];
+    public AdOffer GetAds(GachaType type) => adOffers[type];
 
     /// <summary>Whether the player can pay for a batch.</summary>
     public bool CanGacha(GachaBatch batch) =>
         PlayerService.MoneyService.IsHaveEnoughMoney(batch.MoneyType, batch.Price);
 
     /// <summary>Whether the player can summon items of a kind now, for the price or for an ad.</summary>
-    public bool CanSummon(GachaType type) => CanGacha(GachaConfigData.General.Normal) || ads[type].CanWatch;
+    public bool CanSummon(GachaType type) => CanGacha(GachaConfigData.General.Normal) || adOffers[type].CanWatch;
 
     /// <summary>Summons the small batch for its price.</summary>
-    public ResultCodeWithRewards GachaNormal(GachaType type) => Buy(type, GachaConfigData.General.Normal);
+    public ResultCodeWithRewards GachaNormal(GachaType type) => BuyBatch(type, GachaConfigData.General.Normal);
 
     /// <summary>Summons the large batch for its price.</summary>
-    public ResultCodeWithRewards GachaPremium(GachaType type) => Buy(type, GachaConfigData.General.Premium);
+    public ResultCodeWithRewards GachaPremium(GachaType type) => BuyBatch(type, GachaConfigData.General.Premium);
 
     /// <summary>Summons the items for an ad that was watched.</summary>
     public IReadOnlyList<ResourceItem> GachaByAds(GachaType type)
     {
-        var items = Draw(type, GetNumberOfGachaAd(type));
+        var items = DrawBatch(type, GetNumberOfGachaAd(type));
         Collection.RaiseWatchAdLevel(type);
-        ads[type].CountWatchedAd();
-        Give(type, items, GachaSourceId.GACHA_ADS, ResourceFromType.ads);
+        adOffers[type].CountWatchedAd();
+        GiveBatch(type, items, GachaSourceId.GACHA_ADS, ResourceFromType.ads);
         return items;
     }
 
@@ -81,7 +81,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
     {
         var features = Singleton.Of<UnlockFeatureService>();
         return features.IsUnlocked(FeatureType.shop) &&
-            kinds.Any(kind => features.IsUnlocked(kind.Value.Feature) && ads[kind.Key].CanWatch)
+            kinds.Any(kind => features.IsUnlocked(kind.Value.Feature) && adOffers[kind.Key].CanWatch)
             ? ShowNotificationType.ad
             : ShowNotificationType.none;
     }
@@ -122,21 +122,21 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return chests;
     }
 
-    private ResultCodeWithRewards Buy(GachaType type, GachaBatch batch)
+    private ResultCodeWithRewards BuyBatch(GachaType type, GachaBatch batch)
     {
         if (!CanGacha(batch))
         {
             return new ResultCodeWithRewards().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        var items = Draw(type, batch.NumberOfGacha);
+        var items = DrawBatch(type, batch.NumberOfGacha);
         PlayerService.MoneyService.SubMoney(batch.MoneyType, batch.Price, kinds[type].SpendSource, batch.SourceId);
-        Give(type, items, batch.SourceId, ResourceFromType.normal);
+        GiveBatch(type, items, batch.SourceId, ResourceFromType.normal);
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, items);
     }
 
     // The whole batch is drawn by the chances of the present level, even if the batch itself reaches the next one.
-    private ResourceItem[] Draw(GachaType type, int amount)
+    private ResourceItem[] DrawBatch(GachaType type, int amount)
     {
         var rates = GachaConfigData.GetGachaRateConfig(GachaConfigData.GetLevelGacha(GetNumberOfGacha(type), out _));
         var items = new ResourceItem[amount];
@@ -148,7 +148,7 @@ public sealed class GachaService : PlayerServiceBase<PlayerGachaCollection>
         return items;
     }
 
-    private void Give(GachaType type, ResourceItem[] items, string sourceId, ResourceFromType fromType)
+    private void GiveBatch(GachaType type, ResourceItem[] items, string sourceId, ResourceFromType fromType)
     {
         Collection.AddNumberOfGacha(type, items.Length);
         Collection.SetLevelGacha(type, GachaConfigData.GetLevelGacha(GetNumberOfGacha(type), out _));

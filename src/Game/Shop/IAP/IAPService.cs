@@ -73,7 +73,7 @@ public sealed class IAPService : IStoreListener
     {
         FirebasePurchaseTracker.LogPurchaseClick(productId);
         InitStorePurchasing();
-        if (Find(productId) is { } product)
+        if (FindProduct(productId) is { } product)
         {
             storeController!.InitiatePurchase(product);
         }
@@ -106,7 +106,7 @@ public sealed class IAPService : IStoreListener
 
     /// <summary>Returns the price as the player reads it, or an empty text for an unknown product.</summary>
     public string GetPriceStringById(string gameProductId) =>
-        Find(gameProductId)?.LocalizedPriceString ?? GetPriceFromCsv(gameProductId);
+        FindProduct(gameProductId)?.LocalizedPriceString ?? GetPriceFromCsv(gameProductId);
 
     /// <summary>Returns the price in US dollars, or -1 for an unknown product.</summary>
     public decimal GetBasePriceFromCsv(string gameProductId) =>
@@ -144,13 +144,13 @@ public sealed class IAPService : IStoreListener
         ? string.Create(CultureInfo.InvariantCulture, $"${row.StorePrice}")
         : "";
 
-    private StoreProduct? Find(string gameProductId) =>
+    private StoreProduct? FindProduct(string gameProductId) =>
         storeController?.Products.FirstOrDefault(product => product.Definition.Id == gameProductId);
 
     private async Task Deliver(StoreProduct product)
     {
-        List<Action> views = [];
-        delayedViews = views;
+        List<Action> viewsToOpen = [];
+        delayedViews = viewsToOpen;
         try
         {
             if (!IAPConfirmService.OnPurchaseSuccess(product))
@@ -168,6 +168,6 @@ public sealed class IAPService : IStoreListener
             storeController!.ConfirmPendingPurchase(product);
         }
 
-        views.ForEach(static show => show());
+        viewsToOpen.ForEach(static show => show());
     }
 }

@@ -10,7 +10,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
 {
     private const string IAP_TRANSACTION = "iap_transaction";
     private const int MaxDeliveredIds = 50;
-    private const int MaxReports = 20;
+    private const int MaxFailureReports = 20;
 
     // Seconds until the next attempt to send a report to the cloud.
     private const double RetryDelay = 60;
@@ -58,7 +58,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     /// </summary>
     public void SendReport(IReadOnlyDictionary<string, object?> report)
     {
-        if (Collection.FailureReports.Count < MaxReports)
+        if (Collection.FailureReports.Count < MaxFailureReports)
         {
             Collection.FailureReports.Add(Encoding.UTF8.GetString(DocumentJson.Write(report)));
             SavePlayerCollection();
@@ -80,7 +80,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         {
             while (Collection.FailureReports is [var report, ..])
             {
-                if (await TrySend(DocumentJson.Read(report)))
+                if (await TrySendReport(DocumentJson.Read(report)))
                 {
                     Collection.FailureReports.Remove(report);
                     SavePlayerCollection();
@@ -97,7 +97,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
         }
     }
 
-    private static async Task<bool> TrySend(Dictionary<string, object?> report)
+    private static async Task<bool> TrySendReport(Dictionary<string, object?> report)
     {
         try
         {

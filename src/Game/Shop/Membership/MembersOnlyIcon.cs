@@ -14,9 +14,9 @@ public sealed class MembersOnlyIcon : Picture
         Offset = new Vector2(16, -22);
     }
 
-    protected override void Created() => WorldMessenger.Sub<MembershipPurchaseSuccess>(Show).AddTo(this);
+    protected override void Created() => WorldMessenger.Sub<MembershipPurchaseSuccess>(UpdateVisibility).AddTo(this);
 
-    protected override void Enabled() => Show();
+    protected override void Enabled() => UpdateVisibility();
 
-    private void Show() => Alpha = PlayerService.MembershipService.IsInActiveTime() ? 0 : 1;
+    private void UpdateVisibility() => Alpha = PlayerService.MembershipService.IsInActiveTime() ? 0 : 1;
 }

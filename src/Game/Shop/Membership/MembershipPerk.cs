@@ -9,15 +9,15 @@ public sealed record MembershipPerk(string Picture, string Text)
     {
         get
         {
-            var member = PlayerService.MembershipService;
+            var membership = PlayerService.MembershipService;
             return
             [
                 new("icon_menu/dungeon", Translate(LocalizeConstant.MEMBERSHIP_SWEEP)),
-                new("icon_expedition/tower", Translate(LocalizeConstant.MEMBERSHIP_TOWER_X, member.MinigameUnlockLevel)),
+                new("icon_expedition/tower", Translate(LocalizeConstant.MEMBERSHIP_TOWER_X, membership.MinigameUnlockLevel)),
                 new(LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key),
-                    Translate(LocalizeConstant.MEMBERSHIP_RING_LEVEL_X, member.GetRingDungeonRingLevelBonus())),
+                    Translate(LocalizeConstant.MEMBERSHIP_RING_LEVEL_X, membership.GetRingDungeonRingLevelBonus())),
                 new("icon_menu/auto",
-                    Translate(LocalizeConstant.MEMBERSHIP_RING_CARDS_X, member.GetRingDungeonWatchAdBonus())),
+                    Translate(LocalizeConstant.MEMBERSHIP_RING_CARDS_X, membership.GetRingDungeonWatchAdBonus())),
             ];
         }
     }

@@ -61,13 +61,13 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// </summary>
     internal ResultCode OnClaimDailyBonus(DateTime shownAt)
     {
-        var day = TimeService.ClampToNow(shownAt);
-        if (day.Date <= Collection.DailyBonusReceived.Date)
+        var claimTime = TimeService.ClampToNow(shownAt);
+        if (claimTime.Date <= Collection.DailyBonusReceived.Date)
         {
             return new ResultCode().WithLogicCode(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED);
         }
 
-        Collection.DailyBonusReceived = day;
+        Collection.DailyBonusReceived = claimTime;
         SavePlayerCollection();
         ResourceService.AddAll(GetDailyBonusRewards(), EarnSource.membership_daily_bonus, "", ResourceFromType.iap);
         return new ResultCode().WithLogicCode(LogicCode.SUCCESS);
@@ -103,10 +103,10 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     // A gift that was claimed while the clock was ahead counts as today's.
     protected override void UpdateDerivedValues()
     {
-        var received = TimeService.CorrectSavedTime(Collection.DailyBonusReceived);
-        if (received != Collection.DailyBonusReceived)
+        var receivedTime = TimeService.CorrectSavedTime(Collection.DailyBonusReceived);
+        if (receivedTime != Collection.DailyBonusReceived)
         {
-            Collection.DailyBonusReceived = received;
+            Collection.DailyBonusReceived = receivedTime;
             SavePlayerCollection();
         }
     }

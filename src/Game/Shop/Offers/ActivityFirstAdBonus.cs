@@ -11,7 +11,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 {
     private readonly AdsButtonUI adsButtonUI = new(ButtonStyle.Green, "-") { Width = 620, Height = 112 };
     private readonly MainButton claimBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
-    private readonly Row steps = new() { Align = Anchor.Middle };
+    private readonly Row adSteps = new() { Align = Anchor.Middle };
     private readonly Label termsTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -36,18 +36,18 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
         ShowButtons();
     }
 
-    protected override IReadOnlyList<Node> Content() =>
+    protected override IReadOnlyList<Node> MakeContent() =>
     [
         MakeMessage(TextOf(LocalizeConstant.HERO_INFO_X, HeroId)),
-        steps,
+        adSteps,
         MakeButtonArea(adsButtonUI, claimBtn),
         termsTxt,
     ];
 
-    private static void PrepareSample(int count)
+    private static void PrepareSample(int watchedAds)
     {
         Service.OnAddNewRemoveAd(1);
-        for (; count > 0; count--)
+        for (; watchedAds > 0; watchedAds--)
         {
             Service.WatchFirstAdBonus(null, AdPlacementType.first_ad_bonus, "");
         }
@@ -55,21 +55,21 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
 
     private void ShowButtons()
     {
-        var isOwned = Service.IsClaimFirstAdBonus();
+        var isHeroOwned = Service.IsClaimFirstAdBonus();
         var canClaim = Service.CanClaimFirstAdBonus();
-        var (watched, needed) = (Service.FirstAdBonusCount, Service.GetFirstAdBonusCsv.NumberWatchAdRequire);
-        adsButtonUI.Active = !isOwned && !canClaim;
-        adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({watched}/{needed})");
-        claimBtn.Active = isOwned || canClaim;
-        claimBtn.Text = Text(isOwned ? LocalizeConstant.CLAIMED : LocalizeConstant.CLAIM);
-        claimBtn.SetInteractable(!isOwned);
-        termsTxt.Text = Text(LocalizeConstant.FIRST_AD_DES_X_Y, needed, HeroName);
-        termsTxt.Visible = !isOwned;
-        steps.DestroyChildren();
-        for (var i = 0; i < needed; i++)
+        var (watchedAds, requiredAds) = (Service.FirstAdBonusCount, Service.GetFirstAdBonusCsv.NumberWatchAdRequire);
+        adsButtonUI.Active = !isHeroOwned && !canClaim;
+        adsButtonUI.Text = Text(LocalizeConstant.WATCH_ADS_X, $"({watchedAds}/{requiredAds})");
+        claimBtn.Active = isHeroOwned || canClaim;
+        claimBtn.Text = Text(isHeroOwned ? LocalizeConstant.CLAIMED : LocalizeConstant.CLAIM);
+        claimBtn.SetInteractable(!isHeroOwned);
+        termsTxt.Text = Text(LocalizeConstant.FIRST_AD_DES_X_Y, requiredAds, HeroName);
+        termsTxt.Visible = !isHeroOwned;
+        adSteps.DestroyChildren();
+        for (var i = 0; i < requiredAds; i++)
         {
-            var isWatched = i < watched || isOwned;
-            steps.Add(new Node
+            var isWatched = i < watchedAds || isHeroOwned;
+            adSteps.Add(new Node
             {
                 Active = i > 0,
                 Width = 56,
@@ -77,18 +77,18 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
                 Fill = isWatched ? Palette.Gain : Palette.Edge,
                 Anchor = Anchor.Middle,
             });
-            steps.Add(new Box
+            adSteps.Add(new Box
             {
                 Size = 84,
                 CornerRadius = 42,
-                Fill = isWatched || i == watched ? Palette.Edge : Palette.Inset,
+                Fill = isWatched || i == watchedAds ? Palette.Edge : Palette.Inset,
                 Children =
                 [
                     new Picture(isWatched ? "icon_menu/check" : AdsService.ButtonIcon)
                     {
                         Size = isWatched ? 72 : 50,
                         Anchor = Anchor.Middle,
-                        Alpha = isWatched || i == watched ? 1 : 0.4f,
+                        Alpha = isWatched || i == watchedAds ? 1 : 0.4f,
                     },
                 ],
             });

@@ -34,7 +34,7 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
         }
     }
 
-    protected override IReadOnlyList<Node> Content()
+    protected override IReadOnlyList<Node> MakeContent()
     {
         var canClaim = Service.CanClaimFirstPurchase();
         return

@@ -7,7 +7,7 @@ namespace FirstPurchase;
 public sealed class FirstPurchaseService
 {
     // Seconds that the player has to see what they bought before the hero appears.
-    private const double HeroDelay = 1.5;
+    private const double HeroOfferDelay = 1.5;
 
     public FirstPurchaseService() => WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlockNewFeature);
 
@@ -16,7 +16,7 @@ public sealed class FirstPurchaseService
     /// sheet.
     /// </summary>
     public void RegisterEvent() => Game.Current.Scene.Root.After(
-        HeroDelay,
+        HeroOfferDelay,
         () => PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, CheckShowActivity)
         {
             OpensAnywhere = true,
@@ -25,9 +25,9 @@ public sealed class FirstPurchaseService
 
     /// <summary>Opens the view that gives the hero for the first purchase, if the player can claim it.</summary>
     public Task CheckShowActivity() =>
-        PlayerService.ShopService.CanClaimFirstPurchase() ? Show() : Task.CompletedTask;
+        PlayerService.ShopService.CanClaimFirstPurchase() ? ShowOffer() : Task.CompletedTask;
 
-    private static Task Show() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
+    private static Task ShowOffer() => UIService.OpenActivityAsync(ActivityType.activity_first_purchase, playAnimation: false);
 
     /// <summary>Opens the offer when its feature is unlocked.</summary>
     private static void OnUnlockNewFeature(UnlockNewFeatureMessage message)
@@ -35,7 +35,7 @@ public sealed class FirstPurchaseService
         if (message.FeatureTypes.Contains(FeatureType.first_purchase))
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ActivityType.activity_first_purchase, static () =>
-                PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : Show()));
+                PlayerService.ShopService.IsClaimedFirstPurchase() ? Task.CompletedTask : ShowOffer()));
         }
     }
 }

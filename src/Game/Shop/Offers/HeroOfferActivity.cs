@@ -29,14 +29,14 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
             Anchor = Anchor.Middle,
             Padding = (ModalPanel.SidePadding, 84, ModalPanel.SidePadding, 44),
             Gap = 22,
-            Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. Content()],
+            Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. MakeContent()],
             CloseAction = Close,
         };
         return new Box { Children = [new Backdrop { Clicked = Close }, container] };
     }
 
     /// <summary>Returns what is shown below the hero's name.</summary>
-    protected abstract IReadOnlyList<Node> Content();
+    protected abstract IReadOnlyList<Node> MakeContent();
 
     protected static Label MakeMessage(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
     {

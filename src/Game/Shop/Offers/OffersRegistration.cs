@@ -51,12 +51,12 @@ public sealed partial class StartPopups
         new(StartPopupType.first_purchase, static () => Singleton.Of<FirstPurchaseService>().CheckShowActivity());
 
     public StartPopup EventPacks { get; } =
-        Sale(StartPopupType.event_packs, ActivityType.activity_event_pack_suggest, isChristmas: false);
+        MakeSalePopup(StartPopupType.event_packs, ActivityType.activity_event_pack_suggest, isChristmas: false);
 
     public StartPopup ChristmasPacks { get; } =
-        Sale(StartPopupType.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
+        MakeSalePopup(StartPopupType.christmas_packs, ActivityType.activity_christmas_pack_suggest, isChristmas: true);
 
-    private static StartPopup Sale(StartPopupType type, ActivityType view, bool isChristmas) => new StartPopup(type, () =>
+    private static StartPopup MakeSalePopup(StartPopupType type, ActivityType view, bool isChristmas) => new StartPopup(type, () =>
     {
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.FirstQuestWithSales ? shop.GetSalePacks(isChristmas) : [];

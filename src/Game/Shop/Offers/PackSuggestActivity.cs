@@ -6,7 +6,7 @@ namespace PackSuggest;
 /// <summary>Shows packs that are for sale for a limited time. Closes when the last of them has ended.</summary>
 public abstract class PackSuggestActivity(ActivityType key) : Activity
 {
-    private const float Gap = 34;
+    private const float CardGap = 34;
     private const float MaxScale = 1.4f;
 
     /// <summary>The smallest width of the header, so that the close button does not cover the ribbon.</summary>
@@ -44,7 +44,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     public override void Initialize(object[] args)
     {
         header.Add(new CloseActionButtonUI(Close) { Anchor = Anchor.TopRight, Margin = (0, 0, 36, 0) });
-        var row = new Row { Gap = Gap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
+        var row = new Row { Gap = CardGap, Align = Anchor.Top, Padding = (0, 20, 0, 0) };
         foreach (var pack in args is [IReadOnlyList<PlayerShop> packs] ? packs : [])
         {
             var element = row.Add(new ShopBundlePackElement { Disappeared = OnPackEndTime });
@@ -55,7 +55,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
 
         scroll.Content = row;
         scroll.Snapped = _ => ShowDots();
-        Game.Canvas.RunOnResize(Fit, Lifetime);
+        Game.Canvas.RunOnResize(FitToWindow, Lifetime);
     }
 
     // Closes the view at once if the sale of the packs has ended before it could be shown.
@@ -88,15 +88,15 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private void Close() => UIService.CloseActivityAsync(key, playAnimation: false).Forget();
 
     /// <summary>Centres the packs if all of them can be seen at once. Otherwise players page through them.</summary>
-    private void Fit()
+    private void FitToWindow()
     {
-        var count = cards.Count(static card => card.Active);
-        var width = (count * (ShopBundlePackElement.CardWidth + Gap)) + Gap;
+        var visibleCards = cards.Count(static card => card.Active);
+        var cardsWidth = (visibleCards * (ShopBundlePackElement.CardWidth + CardGap)) + CardGap;
         var visibleWidth = Game.Canvas.Visible.Width;
-        scroll.Snaps = width > visibleWidth;
-        var scale = Math.Clamp(visibleWidth / Math.Max(width, Canvas.Width), 1, MaxScale);
+        scroll.Snaps = cardsWidth > visibleWidth;
+        var scale = Math.Clamp(visibleWidth / Math.Max(cardsWidth, Canvas.Width), 1, MaxScale);
         content.ContentHeight = Canvas.Height / scale;
-        var sideMargin = scroll.Snaps ? 0 : Math.Max((Math.Max(width, MinHeaderWidth) - (Canvas.Width / scale)) / 2, 0);
+        var sideMargin = scroll.Snaps ? 0 : Math.Max((Math.Max(cardsWidth, MinHeaderWidth) - (Canvas.Width / scale)) / 2, 0);
         header.Margin = (-sideMargin, 316, -sideMargin, 0);
         if (scroll.Snaps)
         {
@@ -114,7 +114,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         if (cards.Exists(static card => card.Active))
         {
-            Fit();
+            FitToWindow();
         }
         else
         {
@@ -125,8 +125,8 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     private void ShowDots()
     {
         dots.DestroyChildren();
-        var count = cards.Count(static card => card.Active);
-        for (var i = 0; i < count && scroll.Snaps; i++)
+        var visibleCards = cards.Count(static card => card.Active);
+        for (var i = 0; i < visibleCards && scroll.Snaps; i++)
         {
             dots.Add(new Node { Size = 22, CornerRadius = 11, Fill = i == scroll.CurrentIndex ? Palette.Gold : Palette.Edge });
         }

@@ -13,15 +13,15 @@ internal sealed record PackGroup(
 {
     public ShopIAPCsv? Find(string gameProductId) => Rows.FirstOrDefault(row => row.GameProductId == gameProductId);
 
-    public IEnumerable<PlayerShop> GetPacks(PlayerShopCollection player) =>
-        Rows.Select(row => SelectPurchases(player)[row.Id]);
+    public IEnumerable<PlayerShop> GetPacks(PlayerShopCollection collection) =>
+        Rows.Select(row => SelectPurchases(collection)[row.Id]);
 
     /// <summary>
     /// Updates a player's purchases for the current day and sales. Returns whether any of them has changed.
     /// </summary>
-    public bool Update(PlayerShopCollection player, IReadOnlyDictionary<PackType, BundleTime> sales)
+    public bool Update(PlayerShopCollection collection, IReadOnlyDictionary<PackType, BundleTime> sales)
     {
-        var packs = SelectPurchases(player);
+        var packs = SelectPurchases(collection);
         var now = TimeService.CurrentTime.TimeInSeconds();
         var isChanged = false;
         foreach (var row in Rows)
@@ -35,9 +35,9 @@ internal sealed record PackGroup(
             pack.PackData = sales.TryGetValue(row.PackType, out var sale) && sale.GetStartTime(now, out var start)
                 ? row with { StartTime = start, Duration = sale.Duration }
                 : row;
-            var created = TimeService.CorrectSavedTime(pack.PackCreateTime);
-            isChanged |= created != pack.PackCreateTime;
-            pack.PackCreateTime = created;
+            var createTime = TimeService.CorrectSavedTime(pack.PackCreateTime);
+            isChanged |= createTime != pack.PackCreateTime;
+            pack.PackCreateTime = createTime;
             if ((row.ResetType == ShopResetType.daily && TimeService.IsOnNewDay(pack.PackCreateTime)) ||
                 (row.ResetType == ShopResetType.weekly && TimeService.IsOnNewWeek(pack.PackCreateTime)) ||
                 (row.IsEventPack && pack.PackCreateTime < pack.PackData.GetStartTime()))

@@ -11,7 +11,7 @@ namespace Shop;
 /// </summary>
 public sealed class SheetShopBundle : Sheet
 {
-    private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isAcross: true);
+    private readonly ShopPackList<ShopBundlePackElement> packs = new(ProductShowPositionType.shop_bundles, isHorizontal: true);
 
     public override IReadOnlyList<Sample> Samples =>
     [

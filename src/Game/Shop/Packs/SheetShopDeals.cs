@@ -13,7 +13,7 @@ public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
     private readonly TimeRemainUI timeRemain = new(hasClock: true);
 
     private readonly ShopPackList<ShopLimitedPackElement> packs =
-        new(ProductShowPositionType.shop_limited, isAcross: false) { Grow = 1 };
+        new(ProductShowPositionType.shop_limited, isHorizontal: false) { Grow = 1 };
 
     public override IReadOnlyList<Sample> Samples =>
     [

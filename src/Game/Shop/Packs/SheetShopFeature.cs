@@ -10,7 +10,7 @@ namespace Shop;
 /// <summary>The membership, and the packs that are bought once and last for ever.</summary>
 public sealed class SheetShopFeature : Sheet
 {
-    private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isAcross: true);
+    private readonly ShopPackList<ShopSpecialPackElement> packs = new(ProductShowPositionType.shop_special, isHorizontal: true);
 
     public override IReadOnlyList<Sample> Samples =>
     [

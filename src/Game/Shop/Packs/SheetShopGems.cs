@@ -8,7 +8,7 @@ namespace Shop;
 /// <summary>The gem packs.</summary>
 public sealed class SheetShopGems : Sheet
 {
-    private readonly ShopPackList<ShopGemPackElement> packs = new(ProductShowPositionType.shop_limited, isAcross: false);
+    private readonly ShopPackList<ShopGemPackElement> packs = new(ProductShowPositionType.shop_limited, isHorizontal: false);
 
     public override void WillEnter(object[] args) =>
         packs.SetData([.. PlayerService.ShopService.GetShopGemPacks().OrderBy(static pack => pack.PackId)]);

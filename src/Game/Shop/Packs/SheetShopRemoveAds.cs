@@ -11,7 +11,8 @@ namespace Shop;
 public sealed class SheetShopRemoveAds : Sheet
 {
     private readonly Label hint = new(TextStyle.Soft with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, Margin = (0, 4, 0, 8) };
-    private readonly ShopPackList<ShopSpecialRemoveAdPack> packs = new(ProductShowPositionType.shop_special, isAcross: false) { Grow = 1 };
+    private readonly ShopPackList<ShopSpecialRemoveAdPack> packs =
+        new(ProductShowPositionType.shop_special, isHorizontal: false) { Grow = 1 };
 
     public override void WillEnter(object[] args)
     {

@@ -53,20 +53,20 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                 Children =
                 [
                     background,
-                    Place(new Box { Align = Anchor.Middle, Children = [Decor, HeroFigure] }, 84, 300),
-                    Place(BuildNamePlate(), 18, 62),
-                    Place(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
-                    Place(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
-                    Place(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
-                    MakeLayer(ValueBadge, Anchor.TopRight, new Vector2(-14, 130)),
-                    MakeLayer(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
+                    PlaceAcross(new Box { Align = Anchor.Middle, Children = [Decor, HeroFigure] }, 84, 300),
+                    PlaceAcross(BuildNamePlate(), 18, 62),
+                    PlaceAcross(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
+                    PlaceAcross(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
+                    PlaceAcross(new Box { Align = Anchor.Middle, Children = [limitTxt] }, 556, 32),
+                    PlaceAt(ValueBadge, Anchor.TopRight, new Vector2(-14, 130)),
+                    PlaceAt(swapBtn, Anchor.TopLeft, new Vector2(34, 330)),
                 ],
             },
             Buttons,
         ],
     };
 
-    protected override float GetRewardSize(int count) => FitRewards(count, 560, 154);
+    protected override float GetRewardSize(int count) => FitRewardSize(count, 560, 154);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
@@ -85,7 +85,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     }
 
     /// <summary>Places a box across the card, at a height that is measured in the drawing of the background.</summary>
-    private static Box Place(Box box, float top, float height)
+    private static Box PlaceAcross(Box box, float top, float height)
     {
         box.Anchor = Anchor.FillTop;
         box.Margin = (0, top * DrawingScale, 0, 0);
@@ -93,7 +93,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         return box;
     }
 
-    private static Node MakeLayer(Node node, Anchor anchor, Vector2 offset)
+    private static Node PlaceAt(Node node, Anchor anchor, Vector2 offset)
     {
         node.Anchor = anchor;
         node.Offset = offset;

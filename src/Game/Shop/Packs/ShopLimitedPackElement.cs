@@ -59,8 +59,8 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
     // Narrow cards have less room for one or two rewards, and show more of them in two lines.
     protected override float GetRewardSize(int count) => (IsWeekly, CardsPerLine) switch
     {
-        (true, 1) => FitRewards(count, 900, 190),
-        (true, _) => FitRewards(count, 430, 124),
+        (true, 1) => FitRewardSize(count, 900, 190),
+        (true, _) => FitRewardSize(count, 430, 124),
         (_, < 3) => count < 3 ? 190 : 98,
         _ => count switch { 1 => 158, 2 => 124, _ => 98 },
     };

@@ -10,7 +10,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     private readonly bool isStacked;
     private readonly BannerCard background = new() { Anchor = Anchor.Fill };
     private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
-    private readonly Column lines = new() { Gap = 10, Width = 700 };
+    private readonly Column bonusLines = new() { Gap = 10, Width = 700 };
 
     /// <param name="isStacked">
     /// Whether all parts stand below each other, for a pack that is alone in its modal.
@@ -59,7 +59,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                         Padding = (30, 26, 30, 34),
                         Gap = 16,
                         Align = Anchor.Middle,
-                        Children = [PackNameTxt, Decor, HeroFigure, lines, Rewards, Buttons],
+                        Children = [PackNameTxt, Decor, HeroFigure, bonusLines, Rewards, Buttons],
                     }
                     : new Row
                     {
@@ -88,7 +88,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         };
     }
 
-    protected override float GetRewardSize(int count) => isStacked ? FitRewards(count, 800, 148) : FitRewards(count, 356, 132);
+    protected override float GetRewardSize(int count) => isStacked ? FitRewardSize(count, 800, 148) : FitRewardSize(count, 356, 132);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
@@ -96,10 +96,10 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
         var bonuses = isStacked
             ? [.. items.Where(static item => PackBonusTexts.GetText(item.ResourceType).Length > 0)]
             : Array.Empty<ResourceItem>();
-        lines.DestroyChildren();
+        bonusLines.DestroyChildren();
         foreach (var bonus in bonuses)
         {
-            lines.Add(new Row
+            bonusLines.Add(new Row
             {
                 Background = "ui/well",
                 Padding = (20, 8, 24, 8),
@@ -112,14 +112,14 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
             });
         }
 
-        lines.Active = bonuses.Length > 0;
+        bonusLines.Active = bonuses.Length > 0;
         Rewards.Active = bonuses.Length < items.Count;
         base.LoadRewards(bonuses.Length > 0 ? [.. items.Except(bonuses)] : items);
         limitTxt.Text = GetLimitText();
-        var isOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
-        PackNameTxt.Color = isOnce ? Palette.Gold : null;
+        var isSoldOnce = Pack is { LimitNumber: 1, ResetType: ShopResetType.none };
+        PackNameTxt.Color = isSoldOnce ? Palette.Gold : null;
         background.CardBackground = isStacked ? LoadSpriteService.LoadHolderRaritySprite(RarityEnum.epic)
-            : isOnce ? "ui/row_highlight"
+            : isSoldOnce ? "ui/row_highlight"
             : "ui/row";
     }
 }

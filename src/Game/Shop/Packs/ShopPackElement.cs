@@ -19,7 +19,7 @@ public abstract class ShopPackElement : Box
     // How much higher than usual the sheet must be for a third line of small cards.
     private const float ThirdLineHeight = 480;
 
-    private ModuleShowItemRewards? rewards;
+    private ModuleShowItemRewards? rewardIcons;
     private PlayerShop? playerShop;
     private bool isVisible;
 
@@ -154,21 +154,21 @@ public abstract class ShopPackElement : Box
     protected virtual void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
         var size = GetRewardSize(items.Count);
-        if (rewards?.CellSize != size)
+        if (rewardIcons?.CellSize != size)
         {
-            rewards?.Destroy();
-            rewards = Rewards.Add(new ModuleShowItemRewards { CellSize = size, Gap = RewardGap });
+            rewardIcons?.Destroy();
+            rewardIcons = Rewards.Add(new ModuleShowItemRewards { CellSize = size, Gap = RewardGap });
         }
 
-        rewards.InitData(items, isShowPreview: true);
+        rewardIcons.InitData(items, isShowPreview: true);
     }
 
     /// <summary>Returns the width and height of each reward, given their number.</summary>
     protected abstract float GetRewardSize(int count);
 
     /// <summary>Returns the largest size at which all rewards fit beside each other.</summary>
-    protected static float FitRewards(int count, float width, float largest) =>
-        MathF.Min(largest, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
+    protected static float FitRewardSize(int count, float width, float maxSize) =>
+        MathF.Min(maxSize, MathF.Floor((width + RewardGap) / Math.Max(count, 1)) - RewardGap);
 
     /// <summary>
     /// The name in its colour, on a dark plate: on the card itself some colours could hardly be read.

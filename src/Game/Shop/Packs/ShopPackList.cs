@@ -18,14 +18,14 @@ public sealed class ShopPackList<T> : ScrollView
     private readonly Row row;
 
     /// <param name="position">Where the list is in the shop, as reports name it.</param>
-    /// <param name="isAcross">Whether the cards stand in one row that scrolls sideways, or else in lines.</param>
-    public ShopPackList(ProductShowPositionType position, bool isAcross)
+    /// <param name="isHorizontal">Whether the cards stand in one row that scrolls sideways, or else in lines.</param>
+    public ShopPackList(ProductShowPositionType position, bool isHorizontal)
     {
         this.position = position;
-        IsHorizontal = isAcross;
-        IsVertical = !isAcross;
+        IsHorizontal = isHorizontal;
+        IsVertical = !isHorizontal;
         Scrolled = CheckItemVisible;
-        Content = row = isAcross
+        Content = row = isHorizontal
             ? new Row { Gap = 26, Align = Anchor.Middle, Padding = (28, 14, 28, 0) }
             : new Row { Wraps = true, SpreadsChildren = true, Gap = 16, Align = Anchor.FillLeft, Padding = (0, 0, 0, 30) };
     }
@@ -67,18 +67,19 @@ public sealed class ShopPackList<T> : ScrollView
     /// <summary>Forgets which packs are in view, so that they are reported again at the next visit.</summary>
     public void ForgetVisible() => cards.ForEach(card => card.CheckLogEventTracking(false, position));
 
-    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(UpdateFades, Lifetime);
 
     // A narrow window cuts cards off at its edge. In a wide window, the list ends before the edge, and has to fade out.
-    private void Fit() => Fades = IsHorizontal && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
+    private void UpdateFades() => Fades = IsHorizontal && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
 
     private void CheckItemVisible()
     {
-        var (from, to) = (ToCanvas(default), ToCanvas(Extent));
+        var (topLeft, bottomRight) = (ToCanvas(default), ToCanvas(Extent));
         foreach (var card in cards)
         {
             card.CheckLogEventTracking(
-                card.Active && UtilityGame.IsItemVisibleInScroll(from.X, to.X, card) && card.Center.Y > from.Y && card.Center.Y < to.Y,
+                card.Active && UtilityGame.IsItemVisibleInScroll(topLeft.X, bottomRight.X, card) &&
+                card.Center.Y > topLeft.Y && card.Center.Y < bottomRight.Y,
                 position);
         }
     }

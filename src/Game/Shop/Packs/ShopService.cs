@@ -16,21 +16,21 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     private const float GiftSaveInterval = 10;
 
     private readonly ShopDataConfig shopData = Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>();
-    private readonly PackGroup bundles;
-    private readonly PackGroup limited;
-    private readonly PackGroup special;
-    private readonly PackGroup gems;
+    private readonly PackGroup bundlePacks;
+    private readonly PackGroup limitedPacks;
+    private readonly PackGroup specialPacks;
+    private readonly PackGroup gemPacks;
 
     public ShopService()
         : base(Saved.ShopCollection)
     {
-        bundles = new PackGroup(shopData.BundlePacks, static player => player.BundlePacks, true,
+        bundlePacks = new PackGroup(shopData.BundlePacks, static player => player.BundlePacks, true,
             static id => WorldMessenger.Pub(new ShopBundlePurchaseSucceed(id)));
-        special = new PackGroup(shopData.SpecialPacks, static player => player.SpecialPacks, false,
+        specialPacks = new PackGroup(shopData.SpecialPacks, static player => player.SpecialPacks, false,
             static id => WorldMessenger.Pub(new ShopSpecialPurchaseSuccess(id)));
-        limited = new PackGroup(shopData.LimitedPacks, static player => player.LimitedPacks, false,
+        limitedPacks = new PackGroup(shopData.LimitedPacks, static player => player.LimitedPacks, false,
             static id => WorldMessenger.Pub(new ShopLimitedPurchaseSuccess(id)));
-        gems = new PackGroup(shopData.GemPacks, static player => player.GemPacks, false,
+        gemPacks = new PackGroup(shopData.GemPacks, static player => player.GemPacks, false,
             static id => WorldMessenger.Pub(new ShopGemPurchaseSuccess(id)));
         UpdateDerivedValues();
         ResetDaily(static collection => collection.TimeRefreshDaily, _ => UpdateDerivedValues());
@@ -40,20 +40,20 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
     }
 
-    private PackGroup[] Groups => [bundles, special, limited, gems];
+    private PackGroup[] PackGroups => [bundlePacks, specialPacks, limitedPacks, gemPacks];
 
-    private IEnumerable<PlayerShop> AllPacks => Groups.SelectMany(group => group.GetPacks(Collection));
+    private IEnumerable<PlayerShop> AllPacks => PackGroups.SelectMany(group => group.GetPacks(Collection));
 
     private IEnumerable<PlayerShop> SurpriseGifts =>
-        bundles.GetPacks(Collection).Where(static pack => pack.PackData!.PackType == PackType.surprise_gift);
+        bundlePacks.GetPacks(Collection).Where(static pack => pack.PackData!.PackType == PackType.surprise_gift);
 
-    public List<PlayerShop> GetShopBundlePacks() => [.. bundles.GetPacks(Collection)];
+    public List<PlayerShop> GetShopBundlePacks() => [.. bundlePacks.GetPacks(Collection)];
 
-    public List<PlayerShop> GetShopLimitedPacks() => [.. limited.GetPacks(Collection)];
+    public List<PlayerShop> GetShopLimitedPacks() => [.. limitedPacks.GetPacks(Collection)];
 
-    public List<PlayerShop> GetShopSpecialPacks() => [.. special.GetPacks(Collection)];
+    public List<PlayerShop> GetShopSpecialPacks() => [.. specialPacks.GetPacks(Collection)];
 
-    public List<PlayerShop> GetShopGemPacks() => [.. gems.GetPacks(Collection)];
+    public List<PlayerShop> GetShopGemPacks() => [.. gemPacks.GetPacks(Collection)];
 
     /// <summary>Finds a pack in any of the tables by its product; null if there is none.</summary>
     public PlayerShop? GetPack(string gameProductId) =>
@@ -61,10 +61,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     /// <summary>Returns the packs of a type that are of use to the player, from all tables.</summary>
     /// <param name="type">The type.</param>
-    /// <param name="reset">If given, only packs that are reset this often.</param>
-    public List<PlayerShop> GetOffers(PackType type, ShopResetType? reset = null) =>
+    /// <param name="resetType">If given, only packs that are reset this often.</param>
+    public List<PlayerShop> GetOffers(PackType type, ShopResetType? resetType = null) =>
     [
-        .. AllPacks.Where(pack => pack.PackData!.PackType == type && (reset ?? pack.PackData.ResetType) == pack.PackData.ResetType &&
+        .. AllPacks.Where(pack => pack.PackData!.PackType == type && (resetType ?? pack.PackData.ResetType) == pack.PackData.ResetType &&
             IsOfUse(pack.PackData)),
     ];
 
@@ -96,28 +96,28 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         : pack.IsCanPurchaseByLimit ? LogicCode.SUCCESS
         : LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER);
 
-    public ResultCode CanPurchaseShopBundle(string gameProductId) => CanPurchase(bundles, gameProductId);
+    public ResultCode CanPurchaseShopBundle(string gameProductId) => CanPurchase(bundlePacks, gameProductId);
 
-    public ResultCode CanPurchaseShopLimitedPack(string gameProductId) => CanPurchase(limited, gameProductId);
+    public ResultCode CanPurchaseShopLimitedPack(string gameProductId) => CanPurchase(limitedPacks, gameProductId);
 
-    public ResultCode CanPurchaseShopSpecialPack(string gameProductId) => CanPurchase(special, gameProductId);
+    public ResultCode CanPurchaseShopSpecialPack(string gameProductId) => CanPurchase(specialPacks, gameProductId);
 
-    public ResultCode CanPurchaseShopGemPack(string gameProductId) => CanPurchase(gems, gameProductId);
+    public ResultCode CanPurchaseShopGemPack(string gameProductId) => CanPurchase(gemPacks, gameProductId);
 
     /// <summary>
     /// Gives the player a pack that was paid for, with money or an ad. Returns false if there is no such pack, or no
     /// feature can give its content.
     /// </summary>
-    public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundles, gameProductId);
+    public bool OnPurchaseShopBundles(string gameProductId) => OnPurchase(bundlePacks, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
-    public bool OnPurchaseShopLimitedPack(string gameProductId) => OnPurchase(limited, gameProductId);
+    public bool OnPurchaseShopLimitedPack(string gameProductId) => OnPurchase(limitedPacks, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
-    public bool OnPurchaseShopSpecialPack(string gameProductId) => OnPurchase(special, gameProductId);
+    public bool OnPurchaseShopSpecialPack(string gameProductId) => OnPurchase(specialPacks, gameProductId);
 
     /// <inheritdoc cref="OnPurchaseShopBundles"/>
-    public bool OnPurchaseShopGemsPack(string gameProductId) => OnPurchase(gems, gameProductId);
+    public bool OnPurchaseShopGemsPack(string gameProductId) => OnPurchase(gemPacks, gameProductId);
 
     /// <inheritdoc cref="PaymentService.HasBought"/>
     public bool IsFirstPurchase() => PlayerService.PaymentService.HasBought;
@@ -262,7 +262,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     {
         var sales = Singleton.Of<ServerAdminLoadService>().BundleTimes;
         var isChanged = false;
-        foreach (var group in Groups)
+        foreach (var group in PackGroups)
         {
             isChanged |= group.Update(Collection, sales);
         }

@@ -11,8 +11,8 @@ namespace Shop;
 public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 {
     private readonly PreviewItemShop previewBtn = new() { Margin = 14 };
-    private readonly Column lines = new() { Gap = 10 };
-    private readonly MembershipDaysBadge days = new() { Margin = (0, 12, 14, 0) };
+    private readonly Column descriptionLines = new() { Gap = 10 };
+    private readonly MembershipDaysBadge daysBadge = new() { Margin = (0, 12, 14, 0) };
     private readonly Label everyDayTxt = new(
         Text(LocalizeConstant.MEMBERSHIP_EVERY_DAY), TextStyle.Strong with { Size = 28, Color = Palette.Gold })
     {
@@ -54,9 +54,9 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor, days, previewBtn, daysLeftBox] },
+            new Box { Height = 320, Background = "ui/well", Children = [Decor, daysBadge, previewBtn, daysLeftBox] },
             BuildNamePlate(),
-            new Box { Grow = 1, Children = [lines] },
+            new Box { Grow = 1, Children = [descriptionLines] },
             rewardRow,
             Buttons,
         ],
@@ -72,7 +72,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 
     protected override void Disabled() => SingleBehaviour.Of<TimeUpdateService>().RemoveUpdateRealTime(this);
 
-    protected override float GetRewardSize(int count) => FitRewards(count, IsMembership ? 470 : 410, 116);
+    protected override float GetRewardSize(int count) => FitRewardSize(count, IsMembership ? 470 : 410, 116);
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
@@ -80,14 +80,14 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         Background = IsMembership ? "ui/row_highlight" : "ui/row";
         PurchaseBtn.Style = IsMembership ? ButtonStyle.Green : ButtonStyle.Blue;
         PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
-        days.Active = everyDayTxt.Active = IsMembership;
+        daysBadge.Active = everyDayTxt.Active = IsMembership;
         ShowDaysLeft();
         previewBtn.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
         previewBtn.Picture = Decor.Key;
-        lines.DestroyChildren();
+        descriptionLines.DestroyChildren();
         foreach (var line in GetDescriptions(items))
         {
-            lines.Add(new Row
+            descriptionLines.Add(new Row
             {
                 Gap = 12,
                 Children =
@@ -107,9 +107,9 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
 
     private void ShowDaysLeft()
     {
-        var time = IsMembership ? PlayerService.MembershipService.GetTimeRemain() : TimeSpan.Zero;
-        daysLeftBox.Active = time > TimeSpan.Zero;
-        daysLeftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, time.DaysLeft());
+        var timeLeft = IsMembership ? PlayerService.MembershipService.GetTimeRemain() : TimeSpan.Zero;
+        daysLeftBox.Active = timeLeft > TimeSpan.Zero;
+        daysLeftTxt.Text = Text(LocalizeConstant.MEMBERSHIP_PERIOD, timeLeft.DaysLeft());
     }
 
     /// <summary>

@@ -38,7 +38,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     private Tween flight;
 
     // How far the chest is on its way, from 0 to 1, and the x coordinate at which it turns.
-    private float progress;
+    private float flightProgress;
     private float turnX;
 
     public override IReadOnlyList<Sample> Samples =>
@@ -56,7 +56,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
     void ILateUpdate.LateUpdate()
     {
         turnX += (RightmostX - turnX) * Math.Min(Clock.RealDelta * FollowRate, 1);
-        chestButton.Position = Vector2.Lerp(new Vector2(SideMargin, StartY), new Vector2(turnX, EndY), progress);
+        chestButton.Position = Vector2.Lerp(new Vector2(SideMargin, StartY), new Vector2(turnX, EndY), flightProgress);
         flightArea.Offset = new Vector2(0, Board.IsRaised ? RaisedOffset : 0);
         chestButton.Scale = new Vector2(Board.IsRaised ? RaisedScale : 1);
     }
@@ -82,7 +82,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         // The chest crosses the screen three times. The old flight is stopped first, as its end would hide the new
         // chest.
         flight.Stop();
-        (progress, turnX) = (0, RightmostX);
+        (flightProgress, turnX) = (0, RightmostX);
         chestButton.Active = true;
         chestButton.Alpha = 0;
         chestButton.Animate().FadeTo(1, FadeDuration);
@@ -90,7 +90,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Run(1, 0, data.Duration, Fly, Ease.Linear)
             .Run(0, 1, data.Duration, Fly, Ease.Linear).Then(HideMovableAds);
 
-        void Fly(float share) => progress = share;
+        void Fly(float share) => flightProgress = share;
     }
 
     protected override void Disabled() => chestButton.Active = false;

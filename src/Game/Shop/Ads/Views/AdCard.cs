@@ -25,14 +25,14 @@ public sealed partial class AdCard : SystemView, IUpdate
         Margin = (0, 600, 0, 0),
     };
     private readonly FigureView weaponLayer = new() { Width = 860, Height = 700, Anchor = Anchor.Top, Margin = (0, 600, 0, 0) };
-    private Picture? product;
+    private Picture? productPicture;
     private Label? slogan;
     private Label? punchLine;
     private RunningAd? ad;
-    private AdSpotCsv? spot;
+    private AdSpotCsv? adSpot;
     private int shownSecond = -1;
 
-    private static IReadOnlyList<AdSpotCsv> Spots =>
+    private static IReadOnlyList<AdSpotCsv> AdSpots =>
         Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>().AdSpots;
 
     public void Update()
@@ -68,9 +68,9 @@ public sealed partial class AdCard : SystemView, IUpdate
         RepeatMotion();
 
         // The punch line appears late, when the ad seems to be over.
-        Appear(slogan!, 0.3f);
-        Appear(punchLine!, 2);
-        product!.Animate().RotateTo(9, 0.9f).Loop(toAndFro: true);
+        FadeIn(slogan!, 0.3f);
+        FadeIn(punchLine!, 2);
+        productPicture!.Animate().RotateTo(9, 0.9f).Loop(toAndFro: true);
     }
 
     protected override Node Build()
@@ -78,12 +78,12 @@ public sealed partial class AdCard : SystemView, IUpdate
         ad = Args is [RunningAd running] ? running : null;
 
         // The number of watched ads selects the next one, so an ad that the player left early is shown again.
-        spot = Spots[Singleton.Of<AdsService>().GetAdCount() % Spots.Count];
-        figure.Key = spot.Figure;
-        if (spot.Product.Length > 0)
+        adSpot = AdSpots[Singleton.Of<AdsService>().GetAdCount() % AdSpots.Count];
+        figure.Key = adSpot.Figure;
+        if (adSpot.Product.Length > 0)
         {
             figure.Offset = weaponLayer.Offset = new Vector2(-120, 0);
-            weaponLayer.Key = spot.Figure;
+            weaponLayer.Key = adSpot.Figure;
             weaponLayer.Figure?.ShowOnly("weapon");
         }
 
@@ -93,7 +93,7 @@ public sealed partial class AdCard : SystemView, IUpdate
             Height = Canvas.Height,
             Children =
             [
-                new Gradient(spot.Colors[0], spot.Colors[1], spot.Colors[2]) { Touchable = true },
+                new Gradient(adSpot.Colors[0], adSpot.Colors[1], adSpot.Colors[2]) { Touchable = true },
                 new Rays("ui/beam") { Anchor = Anchor.Top, Margin = (0, 960, 0, 0), Length = 3, Tint = new Tint(new SKColor(0x70FFFFFF)) },
                 new Picture("ui/glow")
                 {
@@ -114,7 +114,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                     Children = [new Label(AdText(LocalizeConstant.AD_CLAIM), AdStyle) { MaxWidth = 860 }],
                 },
                 figure,
-                product = new Picture(spot.Product)
+                productPicture = new Picture(adSpot.Product)
                 {
                     Size = 460,
                     Anchor = Anchor.Top,
@@ -161,7 +161,7 @@ public sealed partial class AdCard : SystemView, IUpdate
         };
     }
 
-    private string AdText(string key) => TextOf(key, spot!.Id);
+    private string AdText(string key) => TextOf(key, adSpot!.Id);
 
     private Label MakeLabel(string key, float size) => new(AdText(key), AdStyle with { Size = size })
     {
@@ -171,7 +171,7 @@ public sealed partial class AdCard : SystemView, IUpdate
         Alpha = 0,
     };
 
-    private static void Appear(Label label, float delay)
+    private static void FadeIn(Label label, float delay)
     {
         label.Scale = new Vector2(0.8f);
         label.Animate().Delay(delay).ScaleTo(1, 0.3f, Ease.Back);
@@ -192,9 +192,9 @@ public sealed partial class AdCard : SystemView, IUpdate
 
     private void PlayMotion()
     {
-        if (figure.Figure is { } shown && spot is not null && shown.Has(spot.Motion))
+        if (figure.Figure is { } shown && adSpot is not null && shown.Has(adSpot.Motion))
         {
-            shown.Play(spot.Motion, loop: false);
+            shown.Play(adSpot.Motion, loop: false);
             shown.Queue("idle", loop: true);
         }
     }

@@ -12,13 +12,15 @@ public sealed class ModalConfirmViewMovableAds : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("gems", MakeData(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20))),
-        new("gold", MakeData(new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.ZZ, 128.4)))),
+        new("gems", MakeSampleData(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20))),
+        new("gold", MakeSampleData(new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.ZZ, 128.4)))),
     ];
 
     protected override Node Build()
     {
-        var data = Args is [ConfirmViewMoveableAdsData given] ? given : MakeData(new ResourceItem(ResourceType.money, 0, 0));
+        var data = Args is [ConfirmViewMoveableAdsData clickedChest]
+            ? clickedChest
+            : MakeSampleData(new ResourceItem(ResourceType.money, 0, 0));
         var chest = new MovableChest { Size = 270, Anchor = Anchor.Middle };
         chest.SetSkin(data.Reward);
         return new ModalPanel(Text(LocalizeConstant.CHEST_CAUGHT))
@@ -65,5 +67,5 @@ public sealed class ModalConfirmViewMovableAds : Modal
         };
     }
 
-    private static ConfirmViewMoveableAdsData MakeData(ResourceItem reward) => new(reward, static () => { });
+    private static ConfirmViewMoveableAdsData MakeSampleData(ResourceItem reward) => new(reward, static () => { });
 }

@@ -6,7 +6,7 @@ namespace Ads;
 internal sealed class TimeRing : Node
 {
     private const float Thickness = 9;
-    private static readonly SKColor OpenColor = new(0xFF4A4A72);
+    private static readonly SKColor UnfilledColor = new(0xFF4A4A72);
 
     private readonly SKPaint paint = new()
     {
@@ -22,7 +22,7 @@ internal sealed class TimeRing : Node
     protected override void Paint(Painter painter)
     {
         var area = SKRect.Inflate(Area, -Thickness / 2, -Thickness / 2);
-        Draw(OpenColor, 1);
+        Draw(UnfilledColor, 1);
         Draw(Palette.Gold, ClosedShare);
 
         void Draw(SKColor color, float share)

@@ -15,7 +15,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private readonly BaseButtonUI x2SpeedAdsBtn = MakeButton();
     private readonly BaseButtonUI x2SpeedRemoveAdBtn = MakeButton();
-    private readonly Box countTime = new() { Background = "ui/well" };
+    private readonly Box countdownBox = new() { Background = "ui/well" };
     private readonly NumberLabel countTimeX2Txt = new(TextStyle.Row with { Size = 29 });
     private readonly Picture adIcon = new("icon_menu/ad")
     {
@@ -32,12 +32,12 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
         x2SpeedAdsBtn.Clicked = OnClickWatchAdX2Speed;
         x2SpeedAdsBtn.Add(adIcon);
         x2SpeedRemoveAdBtn.Clicked = OnClickX2SpeedRemoveAd;
-        countTime.Add(new Column
+        countdownBox.Add(new Column
         {
             Anchor = Anchor.Middle,
             Children = [new Picture("icon_menu/x2") { Size = 54, Anchor = Anchor.Top }, countTimeX2Txt],
         });
-        Children = [x2SpeedAdsBtn, x2SpeedRemoveAdBtn, countTime];
+        Children = [x2SpeedAdsBtn, x2SpeedRemoveAdBtn, countdownBox];
     }
 
     private static AdsService Ads => Singleton.Of<AdsService>();
@@ -45,14 +45,14 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
     public void LoadData()
     {
         var isUnlocked = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.x2_speed);
-        var isSwitch = isUnlocked && Ads.CanActiveRemoveAd();
-        var isRunning = isUnlocked && !isSwitch && Ads.GetX2SpeedTimeRemain() > 0;
-        x2SpeedAdsBtn.Active = isUnlocked && !isSwitch && !isRunning;
-        x2SpeedRemoveAdBtn.Active = isSwitch;
+        var hasSwitch = isUnlocked && Ads.CanActiveRemoveAd();
+        var isCountingDown = isUnlocked && !hasSwitch && Ads.GetX2SpeedTimeRemain() > 0;
+        x2SpeedAdsBtn.Active = isUnlocked && !hasSwitch && !isCountingDown;
+        x2SpeedRemoveAdBtn.Active = hasSwitch;
         x2SpeedRemoveAdBtn.Text = Ads.X2SpeedRemoveAd ? "x2" : "x1";
         x2SpeedRemoveAdBtn.Style = Ads.X2SpeedRemoveAd ? ButtonStyle.Green : ButtonStyle.Gold;
         x2SpeedRemoveAdBtn.SetSprite(Ads.X2SpeedRemoveAd);
-        countTime.Active = isRunning;
+        countdownBox.Active = isCountingDown;
 
         // The first use is free. Until then, the button has no icon of an ad.
         adIcon.Active = PlayerService.TutorialService.IsUsedX2SpeedFree();
@@ -97,7 +97,7 @@ public sealed class X2SpeedAdsUI : Box, IUpdateRealTime
 
     private void ShowTime()
     {
-        if (countTime.Active)
+        if (countdownBox.Active)
         {
             countTimeX2Txt.Set(TimeSpan.FromSeconds(MathF.Ceiling(Ads.GetX2SpeedTimeRemain())).ToStringForDisplay());
         }

@@ -24,12 +24,12 @@ public sealed class GachaButtonAdsUI : AdsButtonUI
     {
         var service = PlayerService.GachaService;
         var ads = service.GetAds(gachaType);
-        var wait = ads.AdsLeft > 0 ? ads.RemainingCooldown : TimeSpan.Zero;
+        var waitTime = ads.AdsLeft > 0 ? ads.RemainingCooldown : TimeSpan.Zero;
         numberOfGacha.Text = Text(LocalizeConstant.SUMMON, service.GetNumberOfGachaAd(gachaType));
         adsProcess.Set(ads.AdsLeft, ads.DailyLimit);
-        adsProcess.Active = wait == TimeSpan.Zero;
-        timeRemainUI.Active = wait > TimeSpan.Zero;
-        timeRemainUI.SetData(wait, ReloadData);
+        adsProcess.Active = waitTime == TimeSpan.Zero;
+        timeRemainUI.Active = waitTime > TimeSpan.Zero;
+        timeRemainUI.SetData(waitTime, ReloadData);
         SetSprite(ads.CanWatch);
         SetNoti(ads.CanWatch);
     }

@@ -4,7 +4,7 @@ namespace Gacha;
 public sealed class GachaButtonUI : SpentButtonUI
 {
     private readonly GachaBatch batch;
-    private readonly bool isRepeated;
+    private readonly bool isAutoSummon;
 
     /// <param name="batch">The batch that it summons.</param>
     /// <param name="style">The colour of the button.</param>
@@ -14,7 +14,7 @@ public sealed class GachaButtonUI : SpentButtonUI
         : base(batch.MoneyType, text ?? Text(LocalizeConstant.SUMMON, batch.NumberOfGacha), style)
     {
         this.batch = batch;
-        isRepeated = text is not null;
+        isAutoSummon = text is not null;
         StackedFontSize = textSize;
         Grow = 1;
     }
@@ -23,7 +23,7 @@ public sealed class GachaButtonUI : SpentButtonUI
     /// Summons a batch, reports that and returns the items. If the summon is refused, shows the reason and returns null.
     /// </summary>
     public static IReadOnlyList<ResourceItem>? Summon(
-        GachaType type, Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
+        GachaType type, Func<GachaType, ResultCodeWithRewards> summon, Action<string> reportClick)
     {
         var result = summon(type);
         if (result.LogicCode != LogicCode.SUCCESS)
@@ -32,7 +32,7 @@ public sealed class GachaButtonUI : SpentButtonUI
             return null;
         }
 
-        report(type.ToString());
+        reportClick(type.ToString());
         return result.Rewards;
     }
 
@@ -47,5 +47,5 @@ public sealed class GachaButtonUI : SpentButtonUI
     protected override void Enabled() => ReloadData();
 
     private void ReloadData() => SetData(
-        isRepeated ? Text(LocalizeConstant.PRICE_EACH, batch.Price) : $"{batch.Price}", PlayerService.GachaService.CanGacha(batch));
+        isAutoSummon ? Text(LocalizeConstant.PRICE_EACH, batch.Price) : $"{batch.Price}", PlayerService.GachaService.CanGacha(batch));
 }

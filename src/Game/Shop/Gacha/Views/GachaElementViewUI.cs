@@ -9,7 +9,7 @@ public sealed class GachaElementViewUI : Box
 {
     private const float BorderWidth = 6;
     private const float BaseHeight = 332;
-    private const float HeadHeight = 184;
+    private const float HeaderHeight = 184;
 
     // If a high sheet gives each panel this much more height, the name stands above the picture, which is then larger.
     private const float NameHeight = 104;
@@ -18,11 +18,11 @@ public sealed class GachaElementViewUI : Box
 
     private readonly GachaService gachaService = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 440 };
-    private readonly Box head;
+    private readonly Box header;
     private readonly Picture picture;
     private readonly Lock featureLock;
-    private readonly Row name = new() { Wraps = true, Gap = 12, Margin = (24, 14) };
-    private readonly Row title = new() { Gap = 22 };
+    private readonly Row nameRow = new() { Wraps = true, Gap = 12, Margin = (24, 14) };
+    private readonly Row titleRow = new() { Gap = 22 };
     private readonly GachaButtonAdsUI adsGachaBtn;
     private readonly GachaButtonUI normalBtn;
     private readonly GachaButtonUI premiumBtn;
@@ -44,7 +44,7 @@ public sealed class GachaElementViewUI : Box
             Clicked = () => OnClickSummon(gachaService.GachaPremium, FirebaseButtonClickTracker.LogGachaPremium),
         };
         picture = new Picture($"shop/summon_{gachaType}") { Fit = PictureFit.Cover };
-        head = BuildHead();
+        header = BuildHeader();
         var buttons = BuildButtons();
         var panel = Add(new Box
         {
@@ -59,7 +59,7 @@ public sealed class GachaElementViewUI : Box
                     CornerRadius = 26,
                     Clips = true,
                     Fill = Palette.Panel,
-                    Children = [head, buttons],
+                    Children = [header, buttons],
                 },
             ],
         });
@@ -89,37 +89,37 @@ public sealed class GachaElementViewUI : Box
         adsGachaBtn.ReloadData();
     }
 
-    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(FitHeight, Lifetime);
 
     /// <summary>Divides the additional height of the sheet among the three panels.</summary>
-    private void Fit()
+    private void FitHeight()
     {
         var extraHeight = SheetLayout.ExtraHeight / 3;
         var isNameAbove = extraHeight > NameHeight;
         Height = BaseHeight + (isNameAbove ? extraHeight : extraHeight / 2);
-        head.Height = HeadHeight + (isNameAbove ? extraHeight : 0);
-        picture.Height = isNameAbove ? head.Height - NameHeight : float.NaN;
+        header.Height = HeaderHeight + (isNameAbove ? extraHeight : 0);
+        picture.Height = isNameAbove ? header.Height - NameHeight : float.NaN;
         picture.Width = picture.Height * PictureSize.X / PictureSize.Y;
         picture.Anchor = isNameAbove ? Anchor.BottomRight : Anchor.Fill;
-        featureLock.Padding = (0, head.Height - HeadHeight, 0, 0);
-        name.Anchor = isNameAbove ? Anchor.FillTop : Anchor.Left;
-        name.Wraps = !isNameAbove;
-        title.Grow = isNameAbove ? 1 : 0;
-        name.MaxWidth = isNameAbove ? float.PositiveInfinity : processUI.Width;
+        featureLock.Padding = (0, header.Height - HeaderHeight, 0, 0);
+        nameRow.Anchor = isNameAbove ? Anchor.FillTop : Anchor.Left;
+        nameRow.Wraps = !isNameAbove;
+        titleRow.Grow = isNameAbove ? 1 : 0;
+        nameRow.MaxWidth = isNameAbove ? float.PositiveInfinity : processUI.Width;
     }
 
-    private Box BuildHead()
+    private Box BuildHeader()
     {
-        title.Add(new Label(Text(GachaType.ToString()), NameStyle));
-        title.Add(new BaseButtonUI(ButtonStyle.Blue)
+        titleRow.Add(new Label(Text(GachaType.ToString()), NameStyle));
+        titleRow.Add(new BaseButtonUI(ButtonStyle.Blue)
         {
             Size = 76,
             Clicked = OnClickRateInfo,
             Children = [new Picture("icon_menu/info") { Size = 46 }],
         });
-        name.Add(title);
-        name.Add(processUI);
-        return new Box { Children = [picture, name] };
+        nameRow.Add(titleRow);
+        nameRow.Add(processUI);
+        return new Box { Children = [picture, nameRow] };
     }
 
     private Row BuildButtons() => new()
@@ -136,14 +136,14 @@ public sealed class GachaElementViewUI : Box
         ],
     };
 
-    private void OnClickSummon(Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
+    private void OnClickSummon(Func<GachaType, ResultCodeWithRewards> summon, Action<string> reportClick)
     {
         if (gachaService.IsShowReward)
         {
             return;
         }
 
-        if (GachaButtonUI.Summon(GachaType, summon, report) is { } rewards)
+        if (GachaButtonUI.Summon(GachaType, summon, reportClick) is { } rewards)
         {
             ModalGachaShowReward.Open(GachaType, rewards).Forget();
         }

@@ -8,17 +8,17 @@ public sealed class GachaRewardsUI : Row
 
     private readonly GachaRewardUI[] itemViewUIs;
 
-    /// <param name="tiles">The most tiles that it can show.</param>
+    /// <param name="maxTiles">The most tiles that it can show.</param>
     /// <param name="columns">How many tiles a line has, if there is room for them.</param>
-    /// <param name="size">The width and height of a tile.</param>
-    public GachaRewardsUI(int tiles, int columns, float size)
+    /// <param name="tileSize">The width and height of a tile.</param>
+    public GachaRewardsUI(int maxTiles, int columns, float tileSize)
     {
         Wraps = true;
-        Gap = MathF.Round(size * 0.13f);
-        MaxWidth = (columns * (size + Gap)) - Gap;
+        Gap = MathF.Round(tileSize * 0.13f);
+        MaxWidth = (columns * (tileSize + Gap)) - Gap;
         Align = Anchor.Middle;
         Anchor = Anchor.Middle;
-        itemViewUIs = [.. Enumerable.Range(0, tiles).Select(_ => new GachaRewardUI(size))];
+        itemViewUIs = [.. Enumerable.Range(0, maxTiles).Select(_ => new GachaRewardUI(tileSize))];
         Children = itemViewUIs;
     }
 

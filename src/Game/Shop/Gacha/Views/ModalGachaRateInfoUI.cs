@@ -9,19 +9,19 @@ public sealed class ModalGachaRateInfoUI : Modal
 {
     private readonly IReadOnlyList<GachaRateConfig> rateConfigs = PlayerService.GachaService.GachaConfigData.GetGachaRateConfigs();
     private readonly Label levelText = new(TextStyle.Title) { Align = TextAlign.Center, Anchor = Anchor.Middle };
-    private readonly BaseButtonUI backBtn = Arrow("icon_menu/back");
-    private readonly BaseButtonUI nextBtn = Arrow("icon_menu/next");
+    private readonly BaseButtonUI backBtn = MakeArrowButton("icon_menu/back");
+    private readonly BaseButtonUI nextBtn = MakeArrowButton("icon_menu/next");
     private GachaRateRowUI[] rows = [];
     private int currentLevelIndex;
 
     public override IReadOnlyList<Sample> Samples => [new("first", 1), new("between", 7), new("last", rateConfigs.Count)];
 
-    public override void Initialize(object[] args) => Show(args is [int level] ? level - 1 : 0);
+    public override void Initialize(object[] args) => ShowLevel(args is [int level] ? level - 1 : 0);
 
     protected override Node Build()
     {
-        backBtn.Clicked = () => Show(currentLevelIndex - 1);
-        nextBtn.Clicked = () => Show(currentLevelIndex + 1);
+        backBtn.Clicked = () => ShowLevel(currentLevelIndex - 1);
+        nextBtn.Clicked = () => ShowLevel(currentLevelIndex + 1);
         rows = [.. rateConfigs[0].RateRarityConfigs.Select(static row => new GachaRateRowUI(row.Rarity))];
         return new ModalPanel(Text(LocalizeConstant.GACHA_CHANCES))
         {
@@ -54,14 +54,14 @@ public sealed class ModalGachaRateInfoUI : Modal
         };
     }
 
-    private static BaseButtonUI Arrow(string icon) => new(ButtonStyle.Blue)
+    private static BaseButtonUI MakeArrowButton(string icon) => new(ButtonStyle.Blue)
     {
         Width = 140,
         Height = 108,
         Children = [new Picture(icon) { Size = 60 }],
     };
 
-    private void Show(int levelIndex)
+    private void ShowLevel(int levelIndex)
     {
         currentLevelIndex = Math.Clamp(levelIndex, 0, rateConfigs.Count - 1);
         backBtn.Visible = currentLevelIndex > 0;

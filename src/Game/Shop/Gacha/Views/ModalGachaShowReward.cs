@@ -15,7 +15,7 @@ public sealed class ModalGachaShowReward : Modal
     private const int MaxLargeCards = 12;
 
     // The volume of the sound for repeated summons after the first one.
-    private const float RepeatedVolume = 0.5f;
+    private const float RepeatedSummonVolume = 0.5f;
 
     private readonly GachaService service = PlayerService.GachaService;
     private readonly ProcessLevelDetailUI processUI = new() { Width = 480, Anchor = Anchor.Top, Margin = (0, 186, 0, 0) };
@@ -158,7 +158,7 @@ public sealed class ModalGachaShowReward : Modal
         };
     }
 
-    private void OnClickSummon(Func<GachaType, ResultCodeWithRewards> summon, Action<string> report)
+    private void OnClickSummon(Func<GachaType, ResultCodeWithRewards> summon, Action<string> reportClick)
     {
         // Two fingers can press two buttons at once.
         if (blockClick.Active)
@@ -166,7 +166,7 @@ public sealed class ModalGachaShowReward : Modal
             return;
         }
 
-        if (GachaButtonUI.Summon(GachaType, summon, report) is { } rewards)
+        if (GachaButtonUI.Summon(GachaType, summon, reportClick) is { } rewards)
         {
             ShowItems(rewards).Forget();
         }
@@ -213,7 +213,7 @@ public sealed class ModalGachaShowReward : Modal
         var level = config.GetLevelGacha(service.GetNumberOfGacha(GachaType), out var expLeft);
         processUI.SetData(level, expLeft, config.GetGachaLevelUpRequire(level), level >= config.MaxGachaLevel);
         rays.LightColor = RarityService.GetColor(rewards.Max(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)));
-        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isRepeated ? RepeatedVolume : 1);
+        Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.gacha), isRepeated ? RepeatedSummonVolume : 1);
         blockClick.Active = true;
         largeItems.Active = rewards.Count <= MaxLargeCards;
         smallItems.Active = !largeItems.Active;

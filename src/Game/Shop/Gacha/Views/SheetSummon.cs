@@ -20,7 +20,7 @@ public sealed class SheetSummon : Sheet
         new(GachaType.pet, new SKColor(0xFF86DE2A)),
     ];
 
-    private Coroutine autoHide;
+    private Coroutine handHiding;
     private bool isInitialized;
     private GachaElementViewUI? tutorialElement;
 
@@ -37,8 +37,8 @@ public sealed class SheetSummon : Sheet
         if (isInitialized && tutorialElement is null && args is [int kind] && Find((GachaType)kind) is { } element)
         {
             PointAt(element);
-            autoHide.Stop();
-            autoHide = After(HandDuration, HideTutorialHand, realTime: true);
+            handHiding.Stop();
+            handHiding = After(HandDuration, HideTutorialHand, realTime: true);
         }
 
         isInitialized = true;
@@ -51,9 +51,9 @@ public sealed class SheetSummon : Sheet
     /// </summary>
     public void ExecuteTutorial(GachaType gachaType)
     {
-        autoHide.Stop();
+        handHiding.Stop();
         tutorialElement = Find(gachaType);
-        ReloadHand();
+        UpdateHand();
     }
 
     public void HideTutorialHand()
@@ -78,7 +78,7 @@ public sealed class SheetSummon : Sheet
         TutorialHand.PointAt(this, element.TutorialTarget, TutorialHandDirection.left_up, afterFrames: 2);
 
     // Points the tutorial hand anew, as the player may no longer be able to pay for the same batch.
-    private void ReloadHand()
+    private void UpdateHand()
     {
         if (tutorialElement is not null)
         {
@@ -89,6 +89,6 @@ public sealed class SheetSummon : Sheet
     private void ReloadData()
     {
         Array.ForEach(gachaElements, static element => element.ReloadData());
-        ReloadHand();
+        UpdateHand();
     }
 }
