@@ -14,7 +14,7 @@ public sealed class CloudStoreTests : IDisposable
     [Fact]
     public void All_types_of_values_are_read_as_they_were_written()
     {
-        var written = new Dictionary<string, object?>
+        var writtenValues = new Dictionary<string, object?>
         {
             ["whole"] = long.MaxValue,
             ["double"] = 250.0,
@@ -30,13 +30,13 @@ public sealed class CloudStoreTests : IDisposable
         };
         using var device = new TestHost(folder);
 
-        device.Wait(device.Platform.Cloud.Set("player_heroes", "'; --", written));
-        var read = device.Wait(device.Platform.Cloud.Get("player_heroes", "'; --"));
+        device.Wait(device.Platform.Cloud.Set("player_heroes", "'; --", writtenValues));
+        var answer = device.Wait(device.Platform.Cloud.Get("player_heroes", "'; --"));
 
-        Assert.Equal(CloudAnswer.Found, read.Answer);
-        Assert.Equivalent(written, read.Document, strict: true);
-        Assert.IsType<double>(read.Document["double"]);
-        Assert.Equal(DateTimeKind.Utc, Assert.IsType<DateTime>(read.Document["time"]).Kind);
+        Assert.Equal(CloudAnswer.Found, answer.Answer);
+        Assert.Equivalent(writtenValues, answer.Document, strict: true);
+        Assert.IsType<double>(answer.Document["double"]);
+        Assert.Equal(DateTimeKind.Utc, Assert.IsType<DateTime>(answer.Document["time"]).Kind);
     }
 
     [Fact]
@@ -51,12 +51,12 @@ public sealed class CloudStoreTests : IDisposable
             ["levels"] = new Dictionary<string, int> { ["attack"] = 12 },
         }));
 
-        var read = device.Wait(device.Platform.Cloud.Get("a", "b")).Document;
+        var document = device.Wait(device.Platform.Cloud.Get("a", "b")).Document;
 
-        Assert.Equal(7L, read["int"]);
-        Assert.Equal(0.1f, (float)Assert.IsType<double>(read["float"]));
-        Assert.Equal(5L, read["enum"]);
-        Assert.Equal(12L, Assert.IsType<Dictionary<string, object?>>(read["levels"])["attack"]);
+        Assert.Equal(7L, document["int"]);
+        Assert.Equal(0.1f, (float)Assert.IsType<double>(document["float"]));
+        Assert.Equal(5L, document["enum"]);
+        Assert.Equal(12L, Assert.IsType<Dictionary<string, object?>>(document["levels"])["attack"]);
     }
 
     [Fact]
@@ -98,10 +98,10 @@ public sealed class CloudStoreTests : IDisposable
         device.Wait(cloud.Set("a", "b", Map("value", 1L)));
 
         device.Platform.Faults.FailAfter = 1;
-        var first = cloud.Set("a", "c", Map("value", 2L));
+        var firstWrite = cloud.Set("a", "c", Map("value", 2L));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "b", Map("value", 2L))));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Delete("a", "b")));
-        device.Wait(first);
+        device.Wait(firstWrite);
 
         device.Platform.Faults.FailAfter = null;
         Assert.Equal(1L, device.Wait(cloud.Get("a", "b")).Document["value"]);
@@ -127,16 +127,16 @@ public sealed class CloudStoreTests : IDisposable
     {
         using var device = new TestHost(folder);
         device.Platform.Faults.Delay = TimeSpan.FromMilliseconds(30);
-        var thread = 0;
+        var threadId = 0;
 
-        device.Wait(Ask());
+        device.Wait(RequestDocument());
 
-        Assert.Equal(Environment.CurrentManagedThreadId, thread);
+        Assert.Equal(Environment.CurrentManagedThreadId, threadId);
 
-        async Task Ask()
+        async Task RequestDocument()
         {
             await device.Platform.Cloud.Get("a", "b");
-            thread = Environment.CurrentManagedThreadId;
+            threadId = Environment.CurrentManagedThreadId;
         }
     }
 
@@ -189,20 +189,20 @@ public sealed class CloudStoreTests : IDisposable
     public void Damaged_database_is_replaced_unless_another_instance_has_replaced_it(bool isAlreadyReplaced)
     {
         var file = Path.Combine(folder, "cloud", "cloud.db");
-        using (var before = new TestHost(folder))
+        using (var earlierDevice = new TestHost(folder))
         {
-            before.Wait(before.Platform.Cloud.Set("a", "b", Map("value", 1L)));
+            earlierDevice.Wait(earlierDevice.Platform.Cloud.Set("a", "b", Map("value", 1L)));
         }
 
         File.Copy(file, file + ".new");
         using var device = new TestHost(folder);
         var cloud = device.Platform.Cloud;
         Assert.Equal(CloudAnswer.Absent, device.Wait(cloud.Get("a", "none")).Answer);
-        using (var opened = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
+        using (var stream = new FileStream(file, FileMode.Open, FileAccess.Write, FileShare.ReadWrite))
         {
             // The first page of the file stays intact. It lists the tables, so that the file still looks like a database.
-            opened.Seek(4096, SeekOrigin.Begin);
-            opened.Write(new byte[opened.Length - 4096]);
+            stream.Seek(4096, SeekOrigin.Begin);
+            stream.Write(new byte[stream.Length - 4096]);
         }
 
         if (isAlreadyReplaced)
@@ -227,33 +227,33 @@ public sealed class CloudStoreTests : IDisposable
             device.Wait(device.Platform.Cloud.Set("a", "b", Map("value", 2L)));
         }
 
-        using var later = new TestHost(folder);
-        Assert.Equal(2L, later.Wait(later.Platform.Cloud.Get("a", "b")).Document["value"]);
+        using var restartedDevice = new TestHost(folder);
+        Assert.Equal(2L, restartedDevice.Wait(restartedDevice.Platform.Cloud.Get("a", "b")).Document["value"]);
     }
 
     [Fact]
     public void Killed_process_leaves_complete_documents()
     {
         // Starts this test program a second time, with only the test below.
-        var start = new ProcessStartInfo(Environment.ProcessPath!)
+        var startInfo = new ProcessStartInfo(Environment.ProcessPath!)
         {
             RedirectStandardOutput = true,
             RedirectStandardError = true,
         };
         foreach (var argument in (string[])["-method", $"*.{nameof(Writes_until_it_is_killed)}", "-explicit", "only"])
         {
-            start.ArgumentList.Add(argument);
+            startInfo.ArgumentList.Add(argument);
         }
 
-        start.Environment[FolderVariable] = folder;
-        using var writer = Process.Start(start)!;
+        startInfo.Environment[FolderVariable] = folder;
+        using var writer = Process.Start(startInfo)!;
         using var device = new TestHost(folder, "witness");
         var cloud = device.Platform.Cloud;
-        var waiting = Stopwatch.StartNew();
+        var stopwatch = Stopwatch.StartNew();
         while (device.Wait(cloud.Get("killed", "0")) is not { Answer: CloudAnswer.Found, Document: var seen }
             || (long)seen["round"]! < 3)
         {
-            Assert.True(waiting.Elapsed.TotalSeconds < 60 && !writer.HasExited, "The other program does not write.");
+            Assert.True(stopwatch.Elapsed.TotalSeconds < 60 && !writer.HasExited, "The other program does not write.");
             device.Wait(cloud.Set("witness", "0", Map("both", "write")));
         }
 
@@ -262,9 +262,9 @@ public sealed class CloudStoreTests : IDisposable
 
         for (var i = 0; i < 10; i++)
         {
-            var left = device.Wait(cloud.Get("killed", i.ToString()));
-            Assert.Equal(CloudAnswer.Found, left.Answer);
-            Assert.All((List<object?>)left.Document["values"]!, value => Assert.Equal(left.Document["round"], value));
+            var answer = device.Wait(cloud.Get("killed", i.ToString()));
+            Assert.Equal(CloudAnswer.Found, answer.Answer);
+            Assert.All((List<object?>)answer.Document["values"]!, value => Assert.Equal(answer.Document["round"], value));
         }
 
         device.Wait(cloud.Set("killed", "0", Map("round", 0L)));

@@ -8,7 +8,7 @@ namespace Game.Tests.Player;
 
 public sealed class EventScheduleTests : IDisposable
 {
-    private const long Day = 86400;
+    private const long SecondsPerDay = 86400;
     private readonly TempFolder folder = new();
 
     private static ServerAdminLoadService Schedules => Singleton.Of<ServerAdminLoadService>();
@@ -25,34 +25,34 @@ public sealed class EventScheduleTests : IDisposable
     [InlineData("2024-01-20 12:00", false, 14, 7, false, "2024-01-01")]
     [InlineData("2024-01-20 12:00", true, 14, 0, false, "2024-01-15")]
     public void Event_season_dates_follow_the_interval(
-        string now, bool loops, int interval, int duration, bool open, string start)
+        string now, bool isLoop, int intervalDays, int seasonDays, bool isOpen, string startDate)
     {
         using var device = new TestHost(folder, now: Utc(now));
-        var time = new EventTime
+        var eventTime = new EventTime
         {
             FirstSeason = Utc("2024-01-01 15:00"),
-            IsLoop = loops,
-            Interval = interval * Day,
-            SeasonDuration = duration * Day,
+            IsLoop = isLoop,
+            Interval = intervalDays * SecondsPerDay,
+            SeasonDuration = seasonDays * SecondsPerDay,
         };
-        time.CalculateEventTime();
+        eventTime.CalculateEventTime();
 
-        Assert.Equal(open, SeasonHelper.IsOpen(time));
-        Assert.Equal(Utc(start), time.StartTime);
-        Assert.Equal(Utc(start).AddDays(duration), time.EndTime);
-        time.IsActive = false;
-        Assert.False(SeasonHelper.IsOpen(time));
+        Assert.Equal(isOpen, SeasonHelper.IsOpen(eventTime));
+        Assert.Equal(Utc(startDate), eventTime.StartTime);
+        Assert.Equal(Utc(startDate).AddDays(seasonDays), eventTime.EndTime);
+        eventTime.IsActive = false;
+        Assert.False(SeasonHelper.IsOpen(eventTime));
     }
 
     [Fact]
     public void Season_number_and_day_follow_from_the_season_length()
     {
         using var device = new TestHost(folder, now: Utc("2024-01-20 12:00"));
-        var time = new EventTime { FirstSeason = Utc("2024-01-01 15:00"), SeasonDuration = 7 * Day };
+        var eventTime = new EventTime { FirstSeason = Utc("2024-01-01 15:00"), SeasonDuration = 7 * SecondsPerDay };
 
-        Assert.Equal(2.696f, time.GetCurrentSeason(), 0.001f);
-        Assert.Equal(4.875f, time.GetCurrentDayInCurrentSeason(), 0.001f);
-        Assert.Equal(7, time.GetSeasonDurationByDays());
+        Assert.Equal(2.696f, eventTime.GetCurrentSeason(), 0.001f);
+        Assert.Equal(4.875f, eventTime.GetCurrentDayInCurrentSeason(), 0.001f);
+        Assert.Equal(7, eventTime.GetSeasonDurationByDays());
     }
 
     [Fact]
@@ -61,13 +61,13 @@ public sealed class EventScheduleTests : IDisposable
         using var device = Start();
         Publish(device, "event_times", "events", new List<object?>
         {
-            Map(("event_type", 7L), ("season_duration", 7 * Day), ("first_season", device.Now.AddDays(-1))),
+            Map(("event_type", 7L), ("season_duration", 7 * SecondsPerDay), ("first_season", device.Now.AddDays(-1))),
             Map(("event_type", 7L), ("is_active", false)),
-            Map(("event_type", 8L), ("is_active", false), ("season_duration", Day)),
+            Map(("event_type", 8L), ("is_active", false), ("season_duration", SecondsPerDay)),
         });
         Publish(device, "shop_bundle_times", "bundle_times", Map(
-            ("whatever", Map(("pack_type", 8L), ("duration", Day), ("start_time", device.Now))),
-            ("halloween", Map(("pack_type", 8L), ("duration", 2 * Day)))));
+            ("whatever", Map(("pack_type", 8L), ("duration", SecondsPerDay), ("start_time", device.Now))),
+            ("halloween", Map(("pack_type", 8L), ("duration", 2 * SecondsPerDay)))));
 
         device.Wait(Schedules.OnOnlineLoadData(true));
 
@@ -76,7 +76,7 @@ public sealed class EventScheduleTests : IDisposable
         Assert.False(events.IsEventOpen(EventType.event_letter));
         Assert.False(events.IsEventOpen(EventType.event_login));
         var sale = Assert.Single(Schedules.BundleTimes).Value;
-        Assert.Equal((PackType.halloween, Day, true), (sale.PackType, sale.Duration, sale.IsLoop));
+        Assert.Equal((PackType.halloween, SecondsPerDay, true), (sale.PackType, sale.Duration, sale.IsLoop));
     }
 
     [Fact]
@@ -85,8 +85,8 @@ public sealed class EventScheduleTests : IDisposable
         using var device = Start();
         Publish(device, "event_times", "events", new List<object?>
         {
-            Map(("event_type", 6L), ("season_duration", 7 * Day), ("first_season", device.Now)),
-            Map(("event_type", 7L), ("season_duration", 7.0 * Day)),
+            Map(("event_type", 6L), ("season_duration", 7 * SecondsPerDay), ("first_season", device.Now)),
+            Map(("event_type", 7L), ("season_duration", 7.0 * SecondsPerDay)),
         });
         device.Wait(Schedules.OnOnlineLoadData(false));
         Assert.Null(PlayerService.EventService.GetEventTime(EventType.event_login));
@@ -98,11 +98,11 @@ public sealed class EventScheduleTests : IDisposable
 
         device.Platform.Faults.Offline = false;
         device.Wait(Schedules.OnOnlineLoadData(false));
-        var known = PlayerService.EventService.GetEventTime(EventType.event_login);
-        Assert.NotNull(known);
+        var loadedSchedule = PlayerService.EventService.GetEventTime(EventType.event_login);
+        Assert.NotNull(loadedSchedule);
 
         device.Wait(Schedules.OnOnlineLoadData(false));
-        Assert.Same(known, PlayerService.EventService.GetEventTime(EventType.event_login));
+        Assert.Same(loadedSchedule, PlayerService.EventService.GetEventTime(EventType.event_login));
     }
 
     [Fact]
@@ -125,11 +125,11 @@ public sealed class EventScheduleTests : IDisposable
                 Assert.Equal(device.Now.Month != 6, events.IsEventOpen(EventType.event_new_year));
             }
 
-            var open = Schedules.BundleTimes.Values
+            var openSales = Schedules.BundleTimes.Values
                 .Where(sale => sale.GetStartTime(device.Now.TimeInSeconds(), out _))
                 .Select(sale => (sale.PackType, device.Now.Year)).ToList();
-            Assert.True(open.Count <= 1);
-            sales.UnionWith(open);
+            Assert.True(openSales.Count <= 1);
+            sales.UnionWith(openSales);
         }
 
         Assert.True(sales.Count >= 12 * 14);
@@ -141,9 +141,9 @@ public sealed class EventScheduleTests : IDisposable
         using (var device = Start())
         {
             var document = Singleton.Of<FirebaseService>().GetDocument("server_admin", "event_times");
-            var edited = device.Wait(document.Get()).Document.ToDictionary();
-            edited["events"] = new List<object?>();
-            device.Wait(document.Set(edited));
+            var editedDocument = device.Wait(document.Get()).Document.ToDictionary();
+            editedDocument["events"] = new List<object?>();
+            device.Wait(document.Set(editedDocument));
         }
 
         using (var device = Start())
@@ -153,8 +153,8 @@ public sealed class EventScheduleTests : IDisposable
         }
     }
 
-    private static void Publish(TestHost device, string document, string key, object value) =>
-        device.Wait(Singleton.Of<FirebaseService>().GetDocument("server_admin", document).Set(Map((key, value))));
+    private static void Publish(TestHost device, string documentName, string key, object value) =>
+        device.Wait(Singleton.Of<FirebaseService>().GetDocument("server_admin", documentName).Set(Map((key, value))));
 
     private static Dictionary<string, object?> Map(params (string Key, object? Value)[] entries) =>
         entries.ToDictionary(static entry => entry.Key, static entry => entry.Value);

@@ -24,16 +24,16 @@ public sealed class InternetCheckTests : IDisposable
     [InlineData(200, true)]
     [InlineData(503, false)]
     [InlineData(0, false)]
-    public void Internet_is_found_if_the_page_for_the_check_answers_in_time_and_without_error(int status, bool internet)
+    public void Internet_is_found_if_the_page_for_the_check_answers_in_time_and_without_error(int status, bool isFound)
     {
         using var page = GameServer.Listen(out var port);
         page.BeginGetContext(request =>
         {
             if (status > 0)
             {
-                var answer = page.EndGetContext(request).Response;
-                answer.StatusCode = status;
-                answer.Close();
+                var response = page.EndGetContext(request).Response;
+                response.StatusCode = status;
+                response.Close();
             }
         }, null);
         Directory.CreateDirectory(Path.Combine(folder, "device"));
@@ -43,6 +43,6 @@ public sealed class InternetCheckTests : IDisposable
         using var device = new TestHost(folder);
         Engine.Game.Current.Clock.Scale = status > 0 ? 1 : 20;
 
-        Assert.Equal(internet, device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
+        Assert.Equal(isFound, device.Wait(CheckRequestToGoogle.CheckHaveInternet()));
     }
 }

@@ -31,16 +31,16 @@ public sealed class InvalidSavesTests : IDisposable
     public void Extreme_saved_numbers_and_dates_break_neither_the_start_nor_any_view(long number, string date)
     {
         // These are the saves that OldSaveFolderTests reads.
-        var saved = Path.Combine(folder, "device");
-        Directory.CreateDirectory(saved);
+        var saveFolder = Path.Combine(folder, "device");
+        Directory.CreateDirectory(saveFolder);
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder", "device"), "player_*.save"))
         {
-            File.Copy(file, Path.Combine(saved, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(saveFolder, Path.GetFileName(file)));
         }
 
         Assert.Equal(17, PlayAndOpenAllViews());
         errors.Clear();
-        Rewrite((key, value) =>
+        RewriteSavedValues((key, value) =>
             value.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..] ? date
             : value.GetValueKind() != JsonValueKind.Number || key.EndsWith("type", StringComparison.Ordinal) ? value.DeepClone()
             : value.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5")!
@@ -54,7 +54,7 @@ public sealed class InvalidSavesTests : IDisposable
     [InlineData("in use", ".*_using|.*_equipped|.*_binding|.*_showing|equipped_item_id|pet_id|skill_id|.*_selected.*")]
     [InlineData("owned and in use", "type|id|hero_type|.*_id|.*_selected.*|linking_.*|.*_using|.*_equipped|.*_binding|.*_showing|.*_seen")]
     [InlineData("kinds", "(?!unit_).*_type|.*rarity|.*_state")]
-    public void Saved_ids_that_are_in_no_table_break_nothing(string description, string keys)
+    public void Saved_ids_that_are_in_no_table_break_nothing(string description, string keyPattern)
     {
         using (var game = new Device(folder))
         {
@@ -72,19 +72,19 @@ public sealed class InvalidSavesTests : IDisposable
             PlayerService.DungeonService.OnEnterRingDungeon(heroPoint: 0, isSweep: false);
         }
 
-        var name = new Regex($"^({keys})$");
-        var changed = 0;
-        Rewrite((key, value) =>
+        var keyRegex = new Regex($"^({keyPattern})$");
+        var changedCount = 0;
+        RewriteSavedValues((key, value) =>
         {
-            if (key is "_id" or "device_id" || !name.IsMatch(key) || value.GetValueKind() != JsonValueKind.Number)
+            if (key is "_id" or "device_id" || !keyRegex.IsMatch(key) || value.GetValueKind() != JsonValueKind.Number)
             {
                 return value.DeepClone();
             }
 
-            changed++;
+            changedCount++;
             return UnknownId;
         });
-        Assert.True(changed > 5, $"{description}: {changed}");
+        Assert.True(changedCount > 5, $"{description}: {changedCount}");
         errors.Clear();
         PlayAndOpenAllViews(static game =>
         {
@@ -112,7 +112,7 @@ public sealed class InvalidSavesTests : IDisposable
         var level = PlayerService.HeroService.GetHeroLevel(102);
         foreach (var modal in Views.Keys.OfType<ModalType>().Where(static key => Enum.IsDefined(key)))
         {
-            game.RunUntilEnded(UIController.Modals.Push(modal, playAnimation: false, args: Arguments(modal)));
+            game.RunUntilEnded(UIController.Modals.Push(modal, playAnimation: false, args: GetSampleArguments(modal)));
             game.RunSeconds(1.2);
             game.RunUntilEnded(UIController.Modals.Clear());
         }
@@ -120,7 +120,7 @@ public sealed class InvalidSavesTests : IDisposable
         foreach (var sheet in Views.Keys.OfType<SheetType>().Where(static key => Enum.IsDefined(key)))
         {
             var container = game.Game.Interface.Add(new SheetContainer());
-            game.RunUntilEnded(container.Show(sheet, args: Arguments(sheet)));
+            game.RunUntilEnded(container.Show(sheet, args: GetSampleArguments(sheet)));
             game.RunSeconds(1.2);
             container.Destroy();
         }
@@ -129,24 +129,24 @@ public sealed class InvalidSavesTests : IDisposable
         return level;
     }
 
-    private static object[] Arguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];
+    private static object[] GetSampleArguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];
 
     /// <summary>Replaces each saved value. Values in a list are passed with the key of that list.</summary>
-    private void Rewrite(Func<string, JsonValue, JsonNode> change)
+    private void RewriteSavedValues(Func<string, JsonValue, JsonNode> change)
     {
-        var saved = Path.Combine(folder, "device");
-        using var storage = new Engine.Storage(saved);
-        foreach (var file in Directory.GetFiles(saved, "player_*.save"))
+        var saveFolder = Path.Combine(folder, "device");
+        using var storage = new Engine.Storage(saveFolder);
+        foreach (var file in Directory.GetFiles(saveFolder, "player_*.save"))
         {
             var text = File.ReadAllText(file);
-            var content = Rewritten("", JsonNode.Parse(text[..text.LastIndexOf('\n')]))!;
+            var content = RewriteNode("", JsonNode.Parse(text[..text.LastIndexOf('\n')]))!;
             storage.Write(Path.GetFileNameWithoutExtension(file), System.Text.Encoding.UTF8.GetBytes(content.ToJsonString()));
         }
 
-        JsonNode? Rewritten(string key, JsonNode? node) => node switch
+        JsonNode? RewriteNode(string key, JsonNode? node) => node switch
         {
-            JsonObject map => new JsonObject(map.Select(pair => KeyValuePair.Create(pair.Key, Rewritten(pair.Key, pair.Value)))),
-            JsonArray list => new JsonArray([.. list.Select(item => Rewritten(key, item))]),
+            JsonObject map => new JsonObject(map.Select(pair => KeyValuePair.Create(pair.Key, RewriteNode(pair.Key, pair.Value)))),
+            JsonArray list => new JsonArray([.. list.Select(item => RewriteNode(key, item))]),
             JsonValue value => change(key, value),
             _ => null,
         };

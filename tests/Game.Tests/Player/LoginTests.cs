@@ -16,51 +16,51 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Guest_keeps_the_same_id_until_they_sign_out()
     {
-        string guest;
+        string guestId;
         using (var device = Start())
         {
             Assert.Equal("", Firebase.GetPlayerId());
             Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_GUEST));
-            guest = Firebase.GetPlayerId();
+            guestId = Firebase.GetPlayerId();
             Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_GUEST));
-            Assert.Equal(guest, Firebase.GetPlayerId());
+            Assert.Equal(guestId, Firebase.GetPlayerId());
             Assert.True(Firebase.GetFirebaseUser()!.IsAnonymous);
         }
 
         using (var device = Start())
         {
-            Assert.Equal(guest, Firebase.GetPlayerId());
+            Assert.Equal(guestId, Firebase.GetPlayerId());
             Assert.Equal(LogicCode.SUCCESS, Firebase.SignOut().LogicCode);
             Assert.Equal("", Firebase.GetPlayerId());
             Login(device, AuthMethod.LOGIN_GUEST);
-            Assert.NotEqual(guest, Firebase.GetPlayerId());
+            Assert.NotEqual(guestId, Firebase.GetPlayerId());
         }
     }
 
     [Fact]
     public void Device_id_is_created_once_per_folder()
     {
-        var names = new List<string>();
+        var deviceIds = new List<string>();
         foreach (var folderName in (string[])["one", "two", "one"])
         {
             using var device = new TestHost(folder, folderName);
-            names.Add(device.Platform.DeviceId);
+            deviceIds.Add(device.Platform.DeviceId);
         }
 
-        Assert.Equal(names[0], names[2]);
-        Assert.NotEqual(names[0], names[1]);
+        Assert.Equal(deviceIds[0], deviceIds[2]);
+        Assert.NotEqual(deviceIds[0], deviceIds[1]);
     }
 
     [Fact]
     public void New_account_is_bound_to_the_guest_and_signs_in_the_same_player_elsewhere()
     {
-        string player;
+        string playerId;
         using (var device = Start("one"))
         {
             Login(device, AuthMethod.LOGIN_GUEST);
-            player = Firebase.GetPlayerId();
+            playerId = Firebase.GetPlayerId();
             Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
-            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal(playerId, Firebase.GetPlayerId());
             Assert.Equal("rose@home", Firebase.GetEmail());
             Assert.Contains("google", Assert.Single(Firebase.GetFirebaseUser()!.Providers).ProviderId);
         }
@@ -68,11 +68,11 @@ public sealed class LoginTests : IDisposable
         using (var device = Start("two"))
         {
             Login(device, AuthMethod.LOGIN_GUEST);
-            Assert.NotEqual(player, Firebase.GetPlayerId());
+            Assert.NotEqual(playerId, Firebase.GetPlayerId());
 
             // The player types the name as if it were new, and still gets the account that exists.
             Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.BINDING_GOOGLE, "rose"));
-            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal(playerId, Firebase.GetPlayerId());
         }
     }
 
@@ -81,7 +81,7 @@ public sealed class LoginTests : IDisposable
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GUEST);
-        var guest = Firebase.GetPlayerId();
+        var guestId = Firebase.GetPlayerId();
 
         Assert.Equal(LogicCode.LOGIN_GOOGLE_FAILED, Login(device, AuthMethod.LOGIN_GOOGLE, name: null));
         Assert.Equal(LogicCode.FAILED, Login(device, AuthMethod.LOGIN_APPLE, name: null));
@@ -90,7 +90,7 @@ public sealed class LoginTests : IDisposable
         Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, Login(device, AuthMethod.BINDING_GOOGLE, "Rose"));
         Assert.Equal(LogicCode.NEED_CONNECT_INTERNET, Login(device, AuthMethod.LOGIN_FACEBOOK));
         Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_AUTO));
-        Assert.Equal(guest, Firebase.GetPlayerId());
+        Assert.Equal(guestId, Firebase.GetPlayerId());
     }
 
     [Theory]
@@ -98,17 +98,17 @@ public sealed class LoginTests : IDisposable
     [InlineData(1, LogicCode.LOGIN_GOOGLE_FAILED)]
     [InlineData(2, LogicCode.BINDING_GOOGLE_FAILED)]
     [InlineData(3, LogicCode.SUCCESS)]
-    public void Guest_stays_signed_in_whichever_request_of_binding_fails(int requests, int code)
+    public void Guest_stays_signed_in_whichever_request_of_binding_fails(int requestsBeforeFailure, int expectedCode)
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GUEST);
-        var guest = Firebase.GetPlayerId();
+        var guestId = Firebase.GetPlayerId();
 
-        device.Platform.Faults.FailAfter = requests;
-        Assert.Equal(code, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
+        device.Platform.Faults.FailAfter = requestsBeforeFailure;
+        Assert.Equal(expectedCode, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
 
-        Assert.Equal(guest, Firebase.GetPlayerId());
-        Assert.Equal(code != LogicCode.SUCCESS, Firebase.GetFirebaseUser()!.IsAnonymous);
+        Assert.Equal(guestId, Firebase.GetPlayerId());
+        Assert.Equal(expectedCode != LogicCode.SUCCESS, Firebase.GetFirebaseUser()!.IsAnonymous);
     }
 
     [Fact]
@@ -116,15 +116,15 @@ public sealed class LoginTests : IDisposable
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-        var player = Firebase.GetPlayerId();
+        var playerId = Firebase.GetPlayerId();
         Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_APPLE, "Bramble"));
-        Assert.Equal(player, Firebase.GetPlayerId());
+        Assert.Equal(playerId, Firebase.GetPlayerId());
         Assert.Equal(2, Firebase.GetFirebaseUser()!.Providers.Count);
 
         Firebase.SignOut();
         Login(device, AuthMethod.LOGIN_GUEST);
         Assert.Equal(LogicCode.SUCCESS, Login(device, AuthMethod.LOGIN_APPLE, "Bramble"));
-        Assert.Equal(player, Firebase.GetPlayerId());
+        Assert.Equal(playerId, Firebase.GetPlayerId());
 
         Firebase.SignOut();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Thorn");
@@ -136,33 +136,33 @@ public sealed class LoginTests : IDisposable
     {
         using var device = Start();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-        var player = Firebase.GetPlayerId();
+        var playerId = Firebase.GetPlayerId();
 
         Assert.Equal(LogicCode.SUCCESS, device.Wait(Firebase.UnbindingGoogleAccount()).LogicCode);
         Assert.Equal(LogicCode.FAILED, device.Wait(Firebase.UnbindingGoogleAccount()).LogicCode);
-        Assert.Equal(player, Firebase.GetPlayerId());
+        Assert.Equal(playerId, Firebase.GetPlayerId());
         Assert.True(Firebase.GetFirebaseUser()!.IsAnonymous);
 
         Firebase.SignOut();
         Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-        Assert.NotEqual(player, Firebase.GetPlayerId());
+        Assert.NotEqual(playerId, Firebase.GetPlayerId());
     }
 
     [Fact]
     public void Deleted_account_cannot_be_used_on_another_device()
     {
-        var hero = new Dictionary<string, object?> { ["hero"] = 101L };
+        var heroDocument = new Dictionary<string, object?> { ["hero"] = 101L };
         using (var other = Start("other"))
         {
             Login(other, AuthMethod.LOGIN_GOOGLE, "Rose");
         }
 
-        string player;
+        string playerId;
         using (var device = Start("one"))
         {
             Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-            player = Firebase.GetPlayerId();
-            device.Wait(Firebase.GetDocument("player_heroes", player).Set(hero));
+            playerId = Firebase.GetPlayerId();
+            device.Wait(Firebase.GetDocument("player_heroes", playerId).Set(heroDocument));
 
             device.Now += TimeSpan.FromHours(1);
             var accounts = device.Platform.Accounts;
@@ -172,54 +172,54 @@ public sealed class LoginTests : IDisposable
             device.Wait(accounts.Delete());
 
             Assert.Equal("", Firebase.GetPlayerId());
-            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_heroes", player).Get()).Answer);
+            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_heroes", playerId).Get()).Answer);
         }
 
         using (var other = Start("other", haveInternet: false))
         {
-            Assert.Equal(player, Firebase.GetPlayerId());
-            Assert.Throws<CloudException>(() => other.Wait(Firebase.GetDocument("player_heroes", player).Set(hero)));
+            Assert.Equal(playerId, Firebase.GetPlayerId());
+            Assert.Throws<CloudException>(() => other.Wait(Firebase.GetDocument("player_heroes", playerId).Set(heroDocument)));
         }
 
         using (var other = Start("other"))
         {
             Assert.Equal("", Firebase.GetPlayerId());
             Login(other, AuthMethod.LOGIN_GOOGLE, "Rose");
-            Assert.NotEqual(player, Firebase.GetPlayerId());
+            Assert.NotEqual(playerId, Firebase.GetPlayerId());
         }
     }
 
     [Fact]
     public void Player_id_survives_an_emptied_cloud()
     {
-        string player;
+        string playerId;
         using (var device = Start())
         {
             Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-            player = Firebase.GetPlayerId();
+            playerId = Firebase.GetPlayerId();
         }
 
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
         using (Start())
         {
-            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal(playerId, Firebase.GetPlayerId());
         }
 
         using (var device = Start("new"))
         {
             Login(device, AuthMethod.LOGIN_GOOGLE, "Rose");
-            Assert.Equal(player, Firebase.GetPlayerId());
+            Assert.Equal(playerId, Firebase.GetPlayerId());
         }
     }
 
     [Fact]
     public void Game_starts_without_a_cloud_that_cannot_be_opened()
     {
-        string player;
+        string playerId;
         using (var device = Start())
         {
             Login(device, AuthMethod.LOGIN_GUEST);
-            player = Firebase.GetPlayerId();
+            playerId = Firebase.GetPlayerId();
         }
 
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
@@ -227,8 +227,8 @@ public sealed class LoginTests : IDisposable
         using (var device = Start())
         {
             Assert.Null(FirebaseService.RemoteConfig);
-            Assert.Equal(player, Firebase.GetPlayerId());
-            Assert.Equal(CloudAnswer.Failed, device.Wait(Firebase.GetDocument("a", player).Get()).Answer);
+            Assert.Equal(playerId, Firebase.GetPlayerId());
+            Assert.Equal(CloudAnswer.Failed, device.Wait(Firebase.GetDocument("a", playerId).Get()).Answer);
         }
 
         using (var device = Start("new"))

@@ -28,50 +28,50 @@ public sealed class NewDayTests : IDisposable
     public void Limits_are_reset_at_midnight_and_after_choosing_a_save_of_the_day_before()
     {
         device.RunSeconds(2);
-        Assert.Equal((1, 1), Used);
+        Assert.Equal((1, 1), UsedLimits);
         device.Sleep(TimeService.GetTimeRemainEndOfDay);
         device.RunSeconds(2);
-        Assert.Equal((0, 0), Used);
+        Assert.Equal((0, 0), UsedLimits);
 
         UseLimits();
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((1, 1), Used);
+        Assert.Equal((1, 1), UsedLimits);
 
-        var yesterday = new PlayerHeroCollection { TimeRefresh = { Start = TimeService.TodayMidnight.AddDays(-1) } };
-        yesterday.Ads.WatchedCount = 3;
-        Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(yesterday);
+        var yesterdaysSave = new PlayerHeroCollection { TimeRefresh = { Start = TimeService.TodayMidnight.AddDays(-1) } };
+        yesterdaysSave.Ads.WatchedCount = 3;
+        Singleton.Of<PlayerSaveLoadService>().HeroCollection.SaveData(yesterdaysSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((0, 1), Used);
+        Assert.Equal((0, 1), UsedLimits);
     }
 
     [Theory]
     [InlineData(7)]
     [InlineData(400 * 24)]
-    public void Correcting_a_clock_that_was_ahead_restores_the_limits_of_the_day(int hours)
+    public void Correcting_a_clock_that_was_ahead_restores_the_limits_of_the_day(int hoursAhead)
     {
         device.Sleep(TimeSpan.FromHours(8));
-        TimeService.CheatTime = hours * 3600;
+        TimeService.CheatTime = hoursAhead * 3600;
         device.RunSeconds(2);
-        Assert.Equal((0, 0), Used);
+        Assert.Equal((0, 0), UsedLimits);
         UseLimits();
 
         TimeService.CheatTime = 0;
         device.RunSeconds(2);
-        Assert.Equal((1, 1), Used);
+        Assert.Equal((1, 1), UsedLimits);
         device.Sleep(TimeService.GetTimeRemainEndOfDay);
         device.RunSeconds(2);
-        Assert.Equal((0, 0), Used);
+        Assert.Equal((0, 0), UsedLimits);
     }
 
     [Fact]
     public void Reset_date_in_the_future_is_corrected_to_today()
     {
-        var future = new PlayerHeroCollection { TimeRefresh = { Start = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
-        future.Ads.WatchedCount = 1;
-        var saves = Singleton.Of<PlayerSaveLoadService>().HeroCollection;
-        saves.SaveData(future);
+        var saveFromFuture = new PlayerHeroCollection { TimeRefresh = { Start = new DateTime(2999, 1, 1, 0, 0, 0, DateTimeKind.Utc) } };
+        saveFromFuture.Ads.WatchedCount = 1;
+        var heroSaves = Singleton.Of<PlayerSaveLoadService>().HeroCollection;
+        heroSaves.SaveData(saveFromFuture);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((1, TimeService.TodayMidnight), (Used.Ads, saves.SnapshotFromDevice!.TimeRefresh.Start));
+        Assert.Equal((1, TimeService.TodayMidnight), (UsedLimits.Ads, heroSaves.SnapshotFromDevice!.TimeRefresh.Start));
     }
 
     [Fact]
@@ -89,7 +89,7 @@ public sealed class NewDayTests : IDisposable
         Assert.True(offer.CanWatch);
     }
 
-    private static (int Ads, int Packs) Used => (Heroes.Ads.DailyLimit - Heroes.Ads.AdsLeft, DailyPack.NumberBought);
+    private static (int Ads, int Packs) UsedLimits => (Heroes.Ads.DailyLimit - Heroes.Ads.AdsLeft, DailyPack.NumberBought);
 
     private static void UseLimits()
     {

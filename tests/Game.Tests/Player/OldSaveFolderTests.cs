@@ -20,7 +20,7 @@ public sealed class OldSaveFolderTests : IDisposable
     [InlineData(false)]
     public void Save_folder_of_an_old_version_is_loaded_and_synchronised(bool haveInternet)
     {
-        Copy(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder"), folder);
+        CopyFolder(Path.Combine(AppContext.BaseDirectory, "Player", "SavedFolder"), folder);
         for (var start = 0; start < 3; start++)
         {
             using var device = new TestHost(folder, "device", new DateTime(2026, 5, 5 + start, 12, 0, 0, DateTimeKind.Utc));
@@ -51,13 +51,13 @@ public sealed class OldSaveFolderTests : IDisposable
         }
     }
 
-    private static void Copy(string from, string to)
+    private static void CopyFolder(string from, string to)
     {
         foreach (var file in Directory.EnumerateFiles(from, "*", SearchOption.AllDirectories))
         {
-            var copy = Path.Combine(to, Path.GetRelativePath(from, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
+            var target = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target);
         }
     }
 }

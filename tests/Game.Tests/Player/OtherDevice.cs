@@ -22,7 +22,7 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, gacha.UnknownChests.Count));
         Write("player_gacha", SavedFields.Write(gacha, forDevice: false));
         Write("player_moneys", SavedFields.Write(money, forDevice: false));
-        Run("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +
+        Execute("UPDATE documents SET content = json_set(content, '$.stamp', $value, '$.device_id', 'other') " +
             "WHERE collection = 'player_auth' AND id = $id",
             $"{newItem}");
     }
@@ -30,14 +30,14 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
     /// <summary>Writes an unreadable document to the cloud, as if it came from this version of the game.</summary>
     public void WriteUnreadable(string collection, string version)
     {
-        Run("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +
+        Execute("UPDATE documents SET content = json_set(content, '$.game_version', $value, '$.stamp', 'later') " +
             "WHERE collection = 'player_auth' AND id = $id",
             version);
         Write(collection, """{"moneys":"lots"}"""u8.ToArray());
     }
 
     /// <summary>Returns the raw content of the player's document in a collection.</summary>
-    public string? Find(string collection)
+    public string? FindContent(string collection)
     {
         using var command = cloud.CreateCommand();
         command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
@@ -50,20 +50,20 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
 
     private static SqliteConnection Open(string folder)
     {
-        var opened = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=False");
-        opened.Open();
-        return opened;
+        var connection = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=False");
+        connection.Open();
+        return connection;
     }
 
     private T Read<T>(string collection)
         where T : ISaved, new() =>
-        Find(collection) is { } content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
+        FindContent(collection) is { } content ? SavedFields.Read<T>(Platform.DocumentJson.Read(content)) : new T();
 
-    private void Write(string collection, byte[] content) => Run(
+    private void Write(string collection, byte[] content) => Execute(
         $"INSERT OR REPLACE INTO documents (collection, id, content) VALUES ('{collection}', $id, $value)",
         System.Text.Encoding.UTF8.GetString(content));
 
-    private void Run(string sql, string value)
+    private void Execute(string sql, string value)
     {
         using var command = cloud.CreateCommand();
         command.CommandText = sql;

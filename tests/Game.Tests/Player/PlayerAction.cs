@@ -30,7 +30,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         .SelectMany(bar => (IEnumerable<BonusReward>)bar.GetValue(service)!));
 
     /// <summary>All saved collections that exist now.</summary>
-    public static IEnumerable<BasePlayerComponent> Collections => Savers.Select(Find).OfType<BasePlayerComponent>();
+    public static IEnumerable<BasePlayerComponent> Collections => Savers.Select(FindCollection).OfType<BasePlayerComponent>();
 
     private static IEnumerable<SaveLoadService> Savers => typeof(PlayerSaveLoadService).GetProperties()
         .Select(static saver => saver.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>();
@@ -43,7 +43,8 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         for (var i = 0; i < services.Count; i++)
         {
             services.AddRange(services[i].GetType().GetProperties()
-                .Where(static part => part.SetMethod is null && part.GetIndexParameters().Length == 0 && Actions(part.PropertyType).Any())
+                .Where(static part => part.SetMethod is null && part.GetIndexParameters().Length == 0 &&
+                    FindActions(part.PropertyType).Any())
                 .Select(part => part.GetValue(services[i])).OfType<object>().Where(part => !services.Contains(part)).ToArray());
         }
 
@@ -51,7 +52,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     }
 
     public static PlayerAction[] All() =>
-        [.. Services().SelectMany(static service => Actions(service.GetType()).Select(method => new PlayerAction(service, method)))];
+        [.. Services().SelectMany(static service => FindActions(service.GetType()).Select(method => new PlayerAction(service, method)))];
 
     /// <summary>Returns the content of all collections as it would be saved now.</summary>
     public static Dictionary<SaveLoadService, string> TakeSnapshot()
@@ -60,7 +61,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
         // change is not taken for that of an action.
         PlayerService.WorldLandService.GetWorldQuest();
         return Savers.ToDictionary(static saver => saver, static saver =>
-            Find(saver) is { } data ? Encoding.UTF8.GetString(SavedFields.Write(data, forDevice: true)) : "");
+            FindCollection(saver) is { } data ? Encoding.UTF8.GetString(SavedFields.Write(data, forDevice: true)) : "");
     }
 
     /// <summary>Restores the content of collections, as when the player chooses another save.</summary>
@@ -68,8 +69,9 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     {
         foreach (var (saver, text) in snapshot)
         {
-            var read = typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!.MakeGenericMethod(saver.GetType().GetGenericArguments());
-            var data = text.Length > 0 ? read.Invoke(null, [DocumentJson.Read(text)]) : null;
+            var readMethod = typeof(SavedFields).GetMethod(nameof(SavedFields.Read))!
+                .MakeGenericMethod(saver.GetType().GetGenericArguments());
+            var data = text.Length > 0 ? readMethod.Invoke(null, [DocumentJson.Read(text)]) : null;
             saver.GetType().GetMethod("SaveData")!.Invoke(saver, [data]);
         }
 
@@ -82,7 +84,7 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     public object?[]? FindArguments(Random random)
     {
         var parameters = Method.GetParameters();
-        var arguments = Array.ConvertAll(parameters, parameter => Make(parameter, random));
+        var arguments = Array.ConvertAll(parameters, parameter => MakeArgument(parameter, random));
         return arguments.Zip(parameters).All(static pair => pair.First is not null || pair.Second.IsOut) ? arguments : null;
     }
 
@@ -107,11 +109,11 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
     private static bool IsPlayerService(Type type) => type.BaseType is { } parent &&
         (IsPlayerService(parent) || (parent.IsGenericType && parent.GetGenericTypeDefinition() == typeof(PlayerServiceBase<>)));
 
-    private static BasePlayerComponent? Find(SaveLoadService saver) =>
+    private static BasePlayerComponent? FindCollection(SaveLoadService saver) =>
         (BasePlayerComponent?)saver.GetType().GetProperty("SnapshotFromDevice")!.GetValue(saver);
 
     // Records, which have a method named <Clone>$, only hold data.
-    private static IEnumerable<MethodInfo> Actions(Type type) =>
+    private static IEnumerable<MethodInfo> FindActions(Type type) =>
         type.Assembly != typeof(PlayerService).Assembly || !type.IsClass || type.GetMethod("<Clone>$") is not null ? []
         : type.GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(static method =>
             !method.IsSpecialName && method.GetBaseDefinition().DeclaringType != typeof(object) &&
@@ -119,13 +121,13 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
             (method.ReturnType == typeof(void) || typeof(ResultCode).IsAssignableFrom(method.ReturnType) ||
              !method.Name.StartsWith("Get")));
 
-    private static object? Make(ParameterInfo parameter, Random random)
+    private static object? MakeArgument(ParameterInfo parameter, Random random)
     {
         var type = parameter.ParameterType;
         if (typeof(Delegate).IsAssignableFrom(type))
         {
-            var call = type.GetMethod("Invoke")!;
-            return Expression.Lambda(type, Expression.Default(call.ReturnType), call.GetParameters()
+            var invokeMethod = type.GetMethod("Invoke")!;
+            return Expression.Lambda(type, Expression.Default(invokeMethod.ReturnType), invokeMethod.GetParameters()
                 .Select(static argument => Expression.Parameter(argument.ParameterType))).Compile();
         }
 

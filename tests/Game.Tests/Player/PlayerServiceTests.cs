@@ -9,24 +9,24 @@ public sealed class PlayerServiceTests
     {
         using var device = new TestHost();
         var quests = PlayerService.QuestService;
-        var before = Engine.Game.Current.Clock.Frame;
+        var frameBefore = Engine.Game.Current.Clock.Frame;
 
         device.Wait(PlayerService.InitializeServices());
 
         Assert.Same(quests, PlayerService.QuestService);
-        Assert.InRange(Engine.Game.Current.Clock.Frame - before, 3, 40);
+        Assert.InRange(Engine.Game.Current.Clock.Frame - frameBefore, 3, 40);
     }
 
     [Fact]
     public void Switching_cheats_publishes_a_message()
     {
         using var device = new TestHost();
-        var published = new List<bool>();
-        MessengerExtension.Sub(MessageId.cheat_status_change, _ => published.Add(PlayerService.IsCheating));
+        var publishedStates = new List<bool>();
+        MessengerExtension.Sub(MessageId.cheat_status_change, _ => publishedStates.Add(PlayerService.IsCheating));
 
         PlayerService.ChangeCheatStatus();
         PlayerService.ChangeCheatStatus();
 
-        Assert.Equal([true, false], published);
+        Assert.Equal([true, false], publishedStates);
     }
 }

@@ -27,11 +27,11 @@ public sealed class ProfileTests : IDisposable
     [InlineData("Rose", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("玫瑰", LogicCode.NOT_ENOUGH_RESOURCES)]
     [InlineData("玫", LogicCode.NAME_IS_INVALID)]
-    public void Invalid_name_is_rejected_for_the_first_reason_that_applies(string name, int code)
+    public void Invalid_name_is_rejected_for_the_first_reason_that_applies(string name, int expectedCode)
     {
         Rename(1, name);
 
-        Assert.Equal([$"{code}"], results);
+        Assert.Equal([$"{expectedCode}"], results);
         Assert.False(Profile.IsRename());
     }
 

@@ -18,14 +18,14 @@ internal static class Progress
     /// </summary>
     public static int[] ItemsShownFromCloud => FindItems(Saves.GachaCollection.SnapshotFromFirestore);
 
-    public static void Earn(int number)
+    public static void Earn(int itemNumber)
     {
-        PlayerService.GachaService.AddUnknownChest(MakeItem(number));
-        SaveCount();
+        PlayerService.GachaService.AddUnknownChest(MakeItem(itemNumber));
+        SaveItemCount();
     }
 
     /// <summary>Saves the number of items as the number of gems, in another collection.</summary>
-    public static void SaveCount() =>
+    public static void SaveItemCount() =>
         PlayerService.MoneyService.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, ItemsOnDevice.Length));
 
     /// <summary>Checks that the count matches the items, so that both collections are from the same moment.</summary>

@@ -17,7 +17,7 @@ public sealed class RandomFaultsTests : IDisposable
     private OtherDevice? other;
     private string currentFolder = "";
     private int copyCount;
-    private int lastItem;
+    private int lastItemNumber;
     private int[] itemsInCloud = [];
     private bool mayLoseProgress;
 
@@ -36,7 +36,7 @@ public sealed class RandomFaultsTests : IDisposable
     {
         random = new Random(seed);
         Open("one");
-        var start = device!.Now;
+        var startTime = device!.Now;
         StartTimedFeatures();
         Earn();
         Assert.Equal(LogicCode.SUCCESS, Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
@@ -50,7 +50,7 @@ public sealed class RandomFaultsTests : IDisposable
                 CheckProgress();
             }
 
-            device.Now = start.AddDays(2);
+            device.Now = startTime.AddDays(2);
             device.RunSeconds(2);
             CheckTimedFeatures();
         }
@@ -62,8 +62,8 @@ public sealed class RandomFaultsTests : IDisposable
 
     public static TheoryData<int> Seeds()
     {
-        var count = int.TryParse(Environment.GetEnvironmentVariable("HISTORIES"), out var number) ? number : 12;
-        return [.. Enumerable.Range(1, count)];
+        var seedCount = int.TryParse(Environment.GetEnvironmentVariable("HISTORIES"), out var number) ? number : 12;
+        return [.. Enumerable.Range(1, seedCount)];
     }
 
     private void DoRandomStep()
@@ -76,7 +76,7 @@ public sealed class RandomFaultsTests : IDisposable
             ("sleep while the other device plays", SleepWhileOtherDevicePlays),
             ("sleep while the other device plays", SleepWhileOtherDevicePlays),
             ("close and open", () => Reopen(currentFolder)),
-            ("be killed", () => Reopen(Copy(), isKilled: true)),
+            ("be killed", () => Reopen(CopyFolder(), isKilled: true)),
             ("go back to an old folder", OpenOldFolder),
             ("lose a file", LoseFile),
             ("choose a save", ChooseIfConflicted), ("choose a save", ChooseIfConflicted),
@@ -105,8 +105,8 @@ public sealed class RandomFaultsTests : IDisposable
 
     private static void CheckTimedFeatures()
     {
-        var pass = PlayerService.BattlePassService;
-        Assert.Equal((7, true, 2), (pass.GetLevel(), pass.IsUnlockPremium(), PlayerService.DiaryService.GetDayIndex()));
+        var battlePass = PlayerService.BattlePassService;
+        Assert.Equal((7, true, 2), (battlePass.GetLevel(), battlePass.IsUnlockPremium(), PlayerService.DiaryService.GetDayIndex()));
         Assert.Equal(28, PlayerService.MembershipService.GetTimeRemain().TotalDays, 0.1);
     }
 
@@ -121,17 +121,17 @@ public sealed class RandomFaultsTests : IDisposable
     private void CheckProgress()
     {
         Progress.CheckConsistent();
-        var inCloudNow = other!.ItemsInCloud;
+        var cloudItems = other!.ItemsInCloud;
         if (!mayLoseProgress)
         {
-            Assert.Equal([], itemsInCloud.Except(inCloudNow));
+            Assert.Equal([], itemsInCloud.Except(cloudItems));
         }
 
         mayLoseProgress = false;
-        itemsInCloud = inCloudNow;
+        itemsInCloud = cloudItems;
     }
 
-    private void Earn() => Progress.Earn(++lastItem);
+    private void Earn() => Progress.Earn(++lastItemNumber);
 
     private void RunSeconds(int seconds) => device!.RunWithSaving(seconds);
 
@@ -150,7 +150,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void SleepWhileOtherDevicePlays()
     {
-        other!.Play(++lastItem);
+        other!.Play(++lastItemNumber);
         itemsInCloud = other.ItemsInCloud;
         device!.Sleep(TimeSpan.FromHours(1));
         if (random.Next(2) == 0)
@@ -171,35 +171,35 @@ public sealed class RandomFaultsTests : IDisposable
         if (random.Next(3) == 0)
         {
             history.Add("after another change in the cloud");
-            other.Play(++lastItem);
+            other.Play(++lastItemNumber);
             itemsInCloud = other.ItemsInCloud;
         }
 
-        Choose();
+        ChooseSave();
     }
 
-    private void Choose()
+    private void ChooseSave()
     {
         for (var keepsDevice = random.Next(2) == 0; ;)
         {
-            var shown = Progress.ItemsShownFromCloud;
-            var onDevice = Progress.ItemsOnDevice;
-            var inCloudNow = other!.ItemsInCloud;
+            var shownCloudItems = Progress.ItemsShownFromCloud;
+            var deviceItems = Progress.ItemsOnDevice;
+            var cloudItems = other!.ItemsInCloud;
             var code = Wait(Saves.SelectSnapshotAndSave(keepsDevice, needReload: true)).LogicCode;
             if (code != LogicCode.DATA_CONFLICTED)
             {
                 if (code == LogicCode.SUCCESS)
                 {
                     history.Add(keepsDevice ? "choosing this device" : "choosing the cloud");
-                    Assert.Equal(inCloudNow, shown);
-                    Assert.Equal(keepsDevice ? onDevice : inCloudNow, Progress.ItemsOnDevice);
+                    Assert.Equal(cloudItems, shownCloudItems);
+                    Assert.Equal(keepsDevice ? deviceItems : cloudItems, Progress.ItemsOnDevice);
                     mayLoseProgress = keepsDevice;
                 }
 
                 return;
             }
 
-            Assert.Equal(inCloudNow, Progress.ItemsShownFromCloud);
+            Assert.Equal(cloudItems, Progress.ItemsShownFromCloud);
         }
     }
 
@@ -209,10 +209,10 @@ public sealed class RandomFaultsTests : IDisposable
         var journal = Path.Combine(folder, currentFolder, "journal");
         device!.Game.Storage.Flush();
         File.Delete(journal);
-        var full = Directory.CreateDirectory(journal);
+        var blockingFolder = Directory.CreateDirectory(journal);
         Earn();
         RunUntilSaving(isFailing: true);
-        full.Delete();
+        blockingFolder.Delete();
         RunUntilSaving(isFailing: false);
     }
 
@@ -230,10 +230,10 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void OpenOldFolder()
     {
-        var old = Copy();
+        var oldFolder = CopyFolder();
         Earn();
         RunSeconds(61);
-        Reopen(old);
+        Reopen(oldFolder);
     }
 
     private void LoseFile()
@@ -250,15 +250,15 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void Reopen(string folderName, bool isKilled = false)
     {
-        var before = Progress.ItemsOnDevice;
-        var isSame = folderName == currentFolder;
+        var itemsBefore = Progress.ItemsOnDevice;
+        var isSameFolder = folderName == currentFolder;
         device!.Platform.Faults.Offline |= isKilled;
         device.Dispose();
         Open(folderName);
-        if (isSame && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
+        if (isSameFolder && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
             // Lost items can come back from the cloud, so there may be more than before, but none may be missing.
-            Assert.Equal([], before.Except(Progress.ItemsOnDevice));
+            Assert.Equal([], itemsBefore.Except(Progress.ItemsOnDevice));
         }
     }
 
@@ -277,7 +277,7 @@ public sealed class RandomFaultsTests : IDisposable
         var code = Wait(Saves.LoadDataAfterFinishLogin(haveInternet: random.Next(4) > 0)).LogicCode;
         if (code == LogicCode.DATA_CONFLICTED)
         {
-            Choose();
+            ChooseSave();
         }
         else
         {
@@ -288,22 +288,22 @@ public sealed class RandomFaultsTests : IDisposable
         if (history.Contains("lose a file"))
         {
             // A file that comes back from the cloud can be older than the others, so the count has to be updated.
-            Progress.SaveCount();
+            Progress.SaveItemCount();
         }
     }
 
     // Copies the files as they are now, and returns the name of the copy.
-    private string Copy()
+    private string CopyFolder()
     {
         device!.Game.Storage.Flush();
-        var copy = $"copy{++copyCount}";
-        Directory.CreateDirectory(Path.Combine(folder, copy));
+        var copyName = $"copy{++copyCount}";
+        Directory.CreateDirectory(Path.Combine(folder, copyName));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder)))
         {
-            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(folder, copyName, Path.GetFileName(file)));
         }
 
-        return copy;
+        return copyName;
     }
 
     private T Wait<T>(Task<T> work) => device!.Wait(work);

@@ -19,14 +19,14 @@ public sealed class RemoteConfigTests : IDisposable
     [InlineData("soon", "1.0.0", false)]
     [InlineData("2.0", "1.0.0", false)]
     [InlineData("2.0.0", "1.0.0", true)]
-    public void Player_with_an_outdated_version_is_told_to_update(string remote, string app, bool update)
+    public void Player_with_an_outdated_version_is_told_to_update(string requiredVersion, string appVersion, bool isUpdateRequired)
     {
-        using var device = new TestHost(folder, version: app);
-        Publish(device, remote);
+        using var device = new TestHost(folder, version: appVersion);
+        Publish(device, requiredVersion);
         var config = new FirebaseRemoteConfig();
         device.Wait(config.Initialize());
 
-        Assert.Equal(update, UIController.ActivityTutorial.Find(ActivityType.activity_force_update) is not null);
+        Assert.Equal(isUpdateRequired, UIController.ActivityTutorial.Find(ActivityType.activity_force_update) is not null);
     }
 
     [Fact]

@@ -19,12 +19,12 @@ public sealed class ResourceServiceTests : IDisposable
     [Fact]
     public void Each_reward_is_given_by_the_feature_that_owns_it()
     {
-        var toys = new StringBuilder();
+        var givenToys = new StringBuilder();
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
         {
-            GiveToPlayer = toy => toys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} "),
+            GiveToPlayer = toy => givenToys.Append($"{toy.ResourceId}x{toy.ResourceBigNumber} "),
         });
-        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { GiveToPlayer = _ => toys.Append("seven ") });
+        Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy, 7) { GiveToPlayer = _ => givenToys.Append("seven ") });
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Box)
         {
             GetContent = box => [Reward(Toy, box.ResourceId, 2), Reward(ResourceType.money, (int)MoneyType.gem, 3)],
@@ -42,7 +42,7 @@ public sealed class ResourceServiceTests : IDisposable
             Reward(Toy, 1, 5), Reward(Toy, 7, 5), Reward(Box, 9, 1), Reward(Ribbon, 0, 1)));
         Assert.False(Add(Reward((ResourceType)1003, 0, 1), Reward(ResourceType.money, (int)MoneyType.gem, 1)));
 
-        Assert.Equal("1x5 seven 9x2 ", toys.ToString());
+        Assert.Equal("1x5 seven 9x2 ", givenToys.ToString());
         Assert.Equal([1500, 4, 2, 2, 0],
             new[] { MoneyType.gold, MoneyType.gem, MoneyType.dungeon_ring_key, MoneyType.dungeon_gold_key, MoneyType.ore }
             .Select(type => ResourceService.GetRemainValue(ResourceType.money, (int)type)));
@@ -79,7 +79,7 @@ public sealed class ResourceServiceTests : IDisposable
     }
 
     [Fact]
-    public void Random_items_have_the_wanted_rarity_or_the_highest_that_exists()
+    public void Random_items_have_the_requested_rarity_or_the_highest_that_exists()
     {
         Singleton.Of<ResourceKinds>().Add(new ResourceKind(Toy)
         {
@@ -94,12 +94,12 @@ public sealed class ResourceServiceTests : IDisposable
             GetRarityData = static () => new Dictionary<RarityEnum, List<int>> { [RarityEnum.epic] = [41] },
         });
 
-        var drawn = ResourceService.GetRewardConverted([Reward(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
+        var drawnItems = ResourceService.GetRewardConverted([Reward(ResourceType.item_random, (int)RarityEnum.epic, 300)]);
 
-        Assert.Equal(300, drawn.Sum(item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal(drawn.Count, drawn.DistinctBy(item => (item.ResourceType, item.ResourceId)).Count());
-        Assert.Equal([31, 32], drawn.Where(item => item.ResourceType == Toy).Select(item => item.ResourceId).Order());
-        Assert.Equal([41], drawn.Where(item => item.ResourceType == Box).Select(item => item.ResourceId));
+        Assert.Equal(300, drawnItems.Sum(item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal(drawnItems.Count, drawnItems.DistinctBy(item => (item.ResourceType, item.ResourceId)).Count());
+        Assert.Equal([31, 32], drawnItems.Where(item => item.ResourceType == Toy).Select(item => item.ResourceId).Order());
+        Assert.Equal([41], drawnItems.Where(item => item.ResourceType == Box).Select(item => item.ResourceId));
         Assert.Empty(ResourceService.GetRewardConverted([Reward(ResourceType.item_random, 3, 0)]));
     }
 
@@ -109,10 +109,10 @@ public sealed class ResourceServiceTests : IDisposable
         // Creates the services that give something on a new day, so that they have done so before the test listens.
         _ = PlayerService.EffectService;
 
-        var published = new List<string>();
-        WorldMessenger.Sub<MoneyType>(type => published.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
-        WorldMessenger.Sub<MoneyEarnMessage>(earned => published.Add($"+{earned.Value}"));
-        WorldMessenger.Sub<MoneySpendMessage>(spent => published.Add($"-{spent.Value}"));
+        var publishedMessages = new List<string>();
+        WorldMessenger.Sub<MoneyType>(type => publishedMessages.Add($"{type} {PlayerService.MoneyService.GetMoney(type)}"));
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => publishedMessages.Add($"+{earned.Value}"));
+        WorldMessenger.Sub<MoneySpendMessage>(spent => publishedMessages.Add($"-{spent.Value}"));
         var money = PlayerService.MoneyService;
 
         money.AddMoney(MoneyType.gold, 1500);
@@ -126,7 +126,7 @@ public sealed class ResourceServiceTests : IDisposable
         Assert.Equal(
             "gold 1.5A, +1.5A, gold 0, -2A, gold 1ZZ, dungeon_gold_key 1, dungeon_gold_key 2, dungeon_gem_key 1, dungeon_relic_key 1, " +
             "dungeon_trait_key 1, dungeon_ring_key 1",
-            string.Join(", ", published));
+            string.Join(", ", publishedMessages));
     }
 
     private static ResourceItem Reward(ResourceType type, int id, int amount) => new(type, id, amount);

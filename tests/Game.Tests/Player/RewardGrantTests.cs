@@ -21,7 +21,7 @@ public sealed class RewardGrantTests : IDisposable
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
     }
 
-    private static DailyQuestService Daily => PlayerService.QuestService.DailyQuestService;
+    private static DailyQuestService DailyQuests => PlayerService.QuestService.DailyQuestService;
 
     public void Dispose() => device.Dispose();
 
@@ -37,9 +37,9 @@ public sealed class RewardGrantTests : IDisposable
     [Fact]
     public void Claiming_a_quest_grants_the_reward_shown()
     {
-        var quest = Daily.GetDailyQuests().First(static quest => !Daily.IsDailyQuestAd(quest.QuestId));
+        var quest = DailyQuests.GetDailyQuests().First(static quest => !DailyQuests.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
-        CheckGranted(Daily.GetQuestReward(quest.QuestId)[0], static () => Daily.ClaimAllQuest());
+        CheckGranted(DailyQuests.GetQuestReward(quest.QuestId)[0], static () => DailyQuests.ClaimAllQuest());
 
         var lands = PlayerService.WorldLandService;
         var worldQuest = lands.GetWorldQuest();
@@ -63,9 +63,9 @@ public sealed class RewardGrantTests : IDisposable
     {
         var lands = PlayerService.WorldLandService;
         lands.OnWatchAdGetBuff(static _ => { });
-        var end = lands.GetEndTimeAdBuff();
+        var firstEnd = lands.GetEndTimeAdBuff();
         lands.OnWatchAdGetBuff(static _ => { });
-        Assert.Equal(end.AddSeconds(lands.Config.AdConfig.TimePerAd), lands.GetEndTimeAdBuff());
+        Assert.Equal(firstEnd.AddSeconds(lands.Config.AdConfig.TimePerAd), lands.GetEndTimeAdBuff());
     }
 
     [Fact]
@@ -87,17 +87,17 @@ public sealed class RewardGrantTests : IDisposable
 
     private static ResourceItem OneOf(MoneyType type) => new(ResourceType.money, (int)type, 1);
 
-    private static void CheckGranted(ResourceItem reward, Action act)
+    private static void CheckGranted(ResourceItem reward, Action grant)
     {
-        var before = ResourceService.GetRemainValue(reward.ResourceType, reward.ResourceId);
-        act();
-        Assert.True(ResourceService.GetRemainValue(reward.ResourceType, reward.ResourceId) > before, $"{reward}");
+        var amountBefore = ResourceService.GetRemainValue(reward.ResourceType, reward.ResourceId);
+        grant();
+        Assert.True(ResourceService.GetRemainValue(reward.ResourceType, reward.ResourceId) > amountBefore, $"{reward}");
     }
 
-    private static void CheckGranted(IReadOnlyList<ResourceItem> shown)
+    private static void CheckGranted(IReadOnlyList<ResourceItem> shownRewards)
     {
-        Assert.NotEmpty(shown);
-        Assert.All(shown, static reward => Assert.True(
+        Assert.NotEmpty(shownRewards);
+        Assert.All(shownRewards, static reward => Assert.True(
             ResourceService.GetRemainValue(reward.ResourceType, reward.ResourceId) >= reward.ResourceBigNumber.GetValueInDouble(),
             $"{reward}"));
     }

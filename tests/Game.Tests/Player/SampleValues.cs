@@ -9,7 +9,7 @@ namespace Game.Tests.Player;
 /// <remarks>Properties with a public setter, lists and dictionaries are expected to be saved.</remarks>
 internal sealed class SampleValues(Random random)
 {
-    public void Fill(object item, int entries = 2)
+    public void FillProperties(object item, int entryCount = 2)
     {
         foreach (var property in SavedProperties(item.GetType()))
         {
@@ -18,24 +18,24 @@ internal sealed class SampleValues(Random random)
             if (value is IList list && type.IsGenericType)
             {
                 list.Clear();
-                for (var i = 0; i < entries; i++)
+                for (var i = 0; i < entryCount; i++)
                 {
-                    list.Add(Make(type.GetGenericArguments()[0], null, entries));
+                    list.Add(MakeValue(type.GetGenericArguments()[0], null, entryCount));
                 }
             }
             else if (value is IDictionary dictionary)
             {
                 dictionary.Clear();
-                for (var i = 0; i < entries; i++)
+                for (var i = 0; i < entryCount; i++)
                 {
-                    var entry = Make(type.GetGenericArguments()[1], null, entries)!;
+                    var entry = MakeValue(type.GetGenericArguments()[1], null, entryCount)!;
                     var id = SavedProperties(entry.GetType()).First(id => id.PropertyType == type.GetGenericArguments()[0]);
                     dictionary[id.GetValue(entry)!] = entry;
                 }
             }
             else
             {
-                property.SetValue(item, Make(type, value, entries));
+                property.SetValue(item, MakeValue(type, value, entryCount));
             }
         }
     }
@@ -61,25 +61,25 @@ internal sealed class SampleValues(Random random)
             (property.SetMethod is { IsPublic: true } ||
              typeof(IDictionary).IsAssignableFrom(property.PropertyType) || typeof(IList).IsAssignableFrom(property.PropertyType)));
 
-    private object? Make(Type type, object? current, int entries)
+    private object? MakeValue(Type type, object? currentValue, int entryCount)
     {
         if (type.IsEnum)
         {
             var values = Enum.GetValues(type).Cast<object>()
-                .Where(value => !value.Equals(current ?? Activator.CreateInstance(type))).ToArray();
+                .Where(value => !value.Equals(currentValue ?? Activator.CreateInstance(type))).ToArray();
             return values[random.Next(values.Length)];
         }
 
         if (typeof(ISaved).IsAssignableFrom(type))
         {
             var item = Activator.CreateInstance(type)!;
-            Fill(item, entries);
+            FillProperties(item, entryCount);
             return item;
         }
 
         return type.Name switch
         {
-            nameof(Boolean) => !(bool)(current ?? false),
+            nameof(Boolean) => !(bool)(currentValue ?? false),
             nameof(Int32) => random.Next(1000, int.MaxValue),
             nameof(Int64) => random.NextInt64(1L << 40),
             nameof(Single) => random.NextSingle(),
@@ -88,7 +88,7 @@ internal sealed class SampleValues(Random random)
             nameof(DateTime) => DateTime.UnixEpoch.AddSeconds(random.Next()),
             nameof(BigNumber) => new BigNumber(UnitType.C, random.NextDouble() * 1000),
             nameof(ResourceItem) => new ResourceItem(ResourceType.pet, random.Next(), random.Next(1, 1000), random.Next()),
-            _ => current,
+            _ => currentValue,
         };
     }
 }

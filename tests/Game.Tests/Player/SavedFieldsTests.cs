@@ -15,20 +15,21 @@ public sealed class SavedFieldsTests : IDisposable
     [Fact]
     public void Every_saved_collection_is_read_as_it_was_written()
     {
-        var sample = new SampleValues(new Random(7));
+        var sampleValues = new SampleValues(new Random(7));
         var savers = typeof(PlayerSaveLoadService).GetProperties()
             .Select(property => property.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>().ToArray();
         Assert.True(savers.Length >= 7);
         foreach (var saver in savers)
         {
             var collection = (BasePlayerComponent)Activator.CreateInstance(saver.GetType().GetGenericArguments()[0])!;
-            sample.Fill(collection);
+            sampleValues.FillProperties(collection);
 
             var document = DocumentJson.Read(SavedFields.Write(collection, forDevice: true));
-            var read = Read(collection.GetType(), document);
+            var loadedCollection = Read(collection.GetType(), document);
 
             Assert.Equal(
-                $"{saver.CollectionName} {SampleValues.Describe(collection)}", $"{saver.CollectionName} {SampleValues.Describe(read)}");
+                $"{saver.CollectionName} {SampleValues.Describe(collection)}",
+                $"{saver.CollectionName} {SampleValues.Describe(loadedCollection)}");
         }
     }
 
@@ -63,12 +64,12 @@ public sealed class SavedFieldsTests : IDisposable
     [InlineData(typeof(PlayerTutorialCollection), """{"done_tutorial":[1,19],"current_tutorial":{"tutorial_feature_type":2,"step":3,"tutorial_state":1},"is_play_story_game":true,"is_used_x2_speed_free":true,"is_x2_speed_interrupt":true,"is_first_tap_fight_boss":true}""")]
     public void Files_of_the_first_version_can_still_be_read(Type type, string file)
     {
-        var read = (ISaved)Read(type, DocumentJson.Read(file));
+        var collection = (ISaved)Read(type, DocumentJson.Read(file));
 
-        var now = JsonNode.Parse(SavedFields.Write(read, forDevice: true))!;
+        var newJson = JsonNode.Parse(SavedFields.Write(collection, forDevice: true))!;
         foreach (var (key, value) in JsonNode.Parse(file)!.AsObject())
         {
-            Assert.Equal($"{key} {value}", $"{key} {now[key]}");
+            Assert.Equal($"{key} {value}", $"{key} {newJson[key]}");
         }
     }
 
@@ -99,13 +100,13 @@ public sealed class SavedFieldsTests : IDisposable
     {
         var tutorials = new PlayerTutorialCollection { IsX2SpeedInterrupt = true, IsPlayStoryGame = true };
 
-        var cloud = DocumentJson.Read(SavedFields.Write(tutorials, forDevice: false));
+        var cloudDocument = DocumentJson.Read(SavedFields.Write(tutorials, forDevice: false));
 
         Assert.Equal(
             ["_id", "last_save_time", "done_tutorial", "current_tutorial", "is_play_story_game", "is_used_x2_speed_free",
                 "is_first_tap_fight_boss"],
-            cloud.Keys);
-        Assert.False(SavedFields.Read<PlayerTutorialCollection>(cloud).IsX2SpeedInterrupt);
+            cloudDocument.Keys);
+        Assert.False(SavedFields.Read<PlayerTutorialCollection>(cloudDocument).IsX2SpeedInterrupt);
     }
 
     private static object Read(Type type, IReadOnlyDictionary<string, object?> document) =>

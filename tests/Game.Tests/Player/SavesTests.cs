@@ -14,7 +14,7 @@ public sealed class SavesTests : IDisposable
     private const int SecondsToCloudSave = 61;
 
     private readonly TempFolder folder = new();
-    private string playerOnOne = "";
+    private string playerIdOnDeviceOne = "";
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -62,11 +62,11 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("one"))
         {
             device.Now = device.Now.AddYears(-1);
-            new SaveLoadService<Faulty>("faulty").SaveData(new Faulty());
-            var obstacle = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
+            new SaveLoadService<FaultyCollection>("faulty").SaveData(new FaultyCollection());
+            var blockingFolder = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
             Gold = 5;
             device.RunWithSaving(4);
-            obstacle.Delete();
+            blockingFolder.Delete();
             device.RunWithSaving(4);
             CopyAfterCrash("one", "killed");
         }
@@ -80,12 +80,12 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Second_device_asks_which_save_to_keep_and_applies_the_choice(bool local)
+    public void Second_device_asks_which_save_to_keep_and_applies_the_choice(bool keepsLocal)
     {
-        var gold = local ? 100 : 7;
+        var expectedGold = keepsLocal ? 100 : 7;
         using (var device = Start("one"))
         {
-            Assert.Equal(LogicCode.SUCCESS, Bind(device));
+            Assert.Equal(LogicCode.SUCCESS, BindAccount(device));
             Gold = 7;
             PlayerService.TutorialService.SetPlayStoryGame();
             device.RunWithSaving(SecondsToCloudSave);
@@ -94,7 +94,7 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("two"))
         {
             Gold = 100;
-            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
             Gold = 101;
             Gold = 100;
             Saves.ForceSaveAll(ignoreIsCheating: true);
@@ -110,30 +110,30 @@ public sealed class SavesTests : IDisposable
             WorldMessenger.Sub<SelectSnapshotFinish>(() => goldAtMessages.Add(Gold));
 
             device.Platform.Faults.FailWrites = true;
-            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
+            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(keepsLocal, true)).LogicCode);
             device.Platform.Faults.FailWrites = false;
-            Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(local, true)).LogicCode);
-            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(!local, true)).LogicCode);
+            Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(keepsLocal, true)).LogicCode);
+            Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(!keepsLocal, true)).LogicCode);
 
-            Assert.Equal([gold], goldAtMessages);
-            Assert.Equal(!local, HasPlayedStory);
+            Assert.Equal([expectedGold], goldAtMessages);
+            Assert.Equal(!keepsLocal, HasPlayedStory);
         }
 
         using (Start("two"))
         {
-            Assert.Equal((gold, !local), (Gold, HasPlayedStory));
+            Assert.Equal((expectedGold, !keepsLocal), (Gold, HasPlayedStory));
         }
 
         using (Start("one", LogicCode.DATA_CONFLICTED))
         {
-            Assert.Equal(gold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
+            Assert.Equal(expectedGold, GoldOf(Saves.MoneyCollection.SnapshotFromFirestore));
         }
     }
 
     [Fact]
     public void Cloud_that_does_not_answer_is_not_treated_as_empty()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
         using (var device = Start("one", LogicCode.CLOUD_FAILS, faults => faults.FailReads = true))
         {
@@ -160,13 +160,13 @@ public sealed class SavesTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Game_starts_with_local_data_if_the_cloud_fails_or_is_slow(bool fails)
+    public void Game_starts_with_local_data_if_the_cloud_fails_or_is_slow(bool isFailing)
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using var device = Start("one", setFaults: faults =>
         {
-            faults.FailReads = fails;
-            faults.Delay = fails ? default : TimeSpan.FromSeconds(3);
+            faults.FailReads = isFailing;
+            faults.Delay = isFailing ? default : TimeSpan.FromSeconds(3);
         });
         Assert.Equal(7, Gold);
         Gold = 8;
@@ -177,17 +177,17 @@ public sealed class SavesTests : IDisposable
         Assert.Equal(8, GoldInCloud(device));
 
         // A collection that was created in the meantime is saved as well.
-        var roulette = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
-        Assert.Equal(CloudAnswer.Found, device.Wait(roulette.Get()).Answer);
+        var rouletteDocument = Firebase.GetDocument("player_roulette", Firebase.GetPlayerId());
+        Assert.Equal(CloudAnswer.Found, device.Wait(rouletteDocument.Get()).Answer);
     }
 
     [Fact]
     public void Offline_start_does_not_overwrite_the_progress_of_another_device()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("two"))
         {
-            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
             device.RunWithSaving(SecondsToCloudSave);
@@ -209,7 +209,7 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Failed_uploads_cause_no_conflict_on_a_single_device()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("one", setFaults: static faults => faults.FailWrites = true))
         {
             Gold = 8;
@@ -230,12 +230,12 @@ public sealed class SavesTests : IDisposable
     [InlineData(null)]
     [InlineData(0)]
     [InlineData(1)]
-    public void Cloud_save_is_newer_unless_this_device_was_played_offline(int? hoursAlone)
+    public void Cloud_save_is_newer_unless_this_device_was_played_offline(int? offlineHours)
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("two"))
         {
-            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
             Assert.False(Saves.IsCloudNewer);
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
@@ -245,7 +245,7 @@ public sealed class SavesTests : IDisposable
             Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceStamps.Count);
         }
 
-        if (hoursAlone is { } hours)
+        if (offlineHours is { } hours)
         {
             // Even a few seconds without the cloud count as progress, as they are enough to claim idle rewards and gifts.
             using var device = Start("one", haveInternet: false);
@@ -259,7 +259,7 @@ public sealed class SavesTests : IDisposable
 
         using (var device = Start("one", LogicCode.DATA_CONFLICTED))
         {
-            Assert.Equal(hoursAlone is null, Saves.IsCloudNewer);
+            Assert.Equal(offlineHours is null, Saves.IsCloudNewer);
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: true, needReload: true));
         }
 
@@ -272,10 +272,10 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Choice_between_saves_shows_when_each_was_last_played()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("two", days: 2))
         {
-            Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
+            Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
             device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true));
             Gold = 50;
             device.RunWithSaving(SecondsToCloudSave);
@@ -286,10 +286,10 @@ public sealed class SavesTests : IDisposable
             device.RunWithSaving(4);
             foreach (var (isLocal, days) in new[] { (true, 0), (false, 2) })
             {
-                var side = device.Game.Interface.Add(new SelectDataElement(isLocal, static _ => { }));
-                var played = $"{device.Now.AddDays(days - 5).ToLocalTime():d}\n";
-                Assert.Contains(device.Labels(), label => label.Text.StartsWith(played, StringComparison.Ordinal));
-                side.Destroy();
+                var saveElement = device.Game.Interface.Add(new SelectDataElement(isLocal, static _ => { }));
+                var expectedText = $"{device.Now.AddDays(days - 5).ToLocalTime():d}\n";
+                Assert.Contains(device.Labels(), label => label.Text.StartsWith(expectedText, StringComparison.Ordinal));
+                saveElement.Destroy();
             }
         }
     }
@@ -297,22 +297,22 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Chosen_save_is_not_visible_before_its_message_is_published()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using var device = Start("two");
         Gold = 100;
-        Assert.Equal(LogicCode.DATA_CONFLICTED, Bind(device));
-        var published = 0;
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => published++);
+        Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
+        var messageCount = 0;
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => messageCount++);
         var choice = Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true);
         device.Wait(static () => Gold == 7);
-        Assert.Equal(1, published);
+        Assert.Equal(1, messageCount);
         device.Wait(choice);
     }
 
     [Fact]
     public void Failed_uploads_are_repeated_once_the_cloud_accepts_writes()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using var device = Start("one");
         device.RunWithSaving(SecondsToCloudSave);
         Gold = 8;
@@ -326,7 +326,7 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Player_is_not_asked_to_choose_while_the_cloud_rejects_writes()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using var device = Start("two");
         device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
         device.Platform.Faults.FailWrites = true;
@@ -338,7 +338,7 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Offline_start_without_local_files_lets_the_player_choose_a_save_later()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);
         using (var device = Start("one", haveInternet: false))
         {
@@ -356,7 +356,7 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Damaged_collection_is_restored_from_the_cloud()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "one"), "player_moneys*"))
         {
             File.WriteAllText(file, "rubbish");
@@ -371,10 +371,10 @@ public sealed class SavesTests : IDisposable
     [Fact]
     public void Unreadable_cloud_document_is_kept_and_the_other_collections_are_loaded()
     {
-        PlayOnOne();
-        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerOnOne);
+        PlayOnDeviceOne();
+        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerIdOnDeviceOne);
         other.WriteUnreadable("player_moneys", "1.0.0");
-        var unreadable = other.Find("player_moneys");
+        var unreadableContent = other.FindContent("player_moneys");
 
         // This device has good data, but the cloud may hold newer things too.
         using (var device = Start("one", LogicCode.DATA_CONFLICTED))
@@ -395,16 +395,16 @@ public sealed class SavesTests : IDisposable
             Assert.False(Saves.IsConflicted);
         }
 
-        Assert.Equal(unreadable, other.Find("player_moneys"));
+        Assert.Equal(unreadableContent, other.FindContent("player_moneys"));
     }
 
     [Fact]
     public void Cloud_save_of_a_newer_game_version_requires_an_update()
     {
-        PlayOnOne();
-        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerOnOne);
+        PlayOnDeviceOne();
+        using var other = new OtherDevice(Path.Combine(folder, "cloud"), playerIdOnDeviceOne);
         other.WriteUnreadable("player_moneys", "1.10.0");
-        var later = other.Find("player_moneys");
+        var newerContent = other.FindContent("player_moneys");
         using (var device = Start("one"))
         {
             Gold = 8;
@@ -418,7 +418,7 @@ public sealed class SavesTests : IDisposable
         {
         }
 
-        Assert.Equal(later, other.Find("player_moneys"));
+        Assert.Equal(newerContent, other.FindContent("player_moneys"));
     }
 
     [Theory]
@@ -431,11 +431,11 @@ public sealed class SavesTests : IDisposable
             Gold = 7;
         }
 
-        byte[] profile = [], later = """{"moneys":"lots"}"""u8.ToArray();
+        byte[] profile = [], newerMoneys = """{"moneys":"lots"}"""u8.ToArray();
         using (var storage = new Storage(Path.Combine(folder, "one")))
         {
             profile = storage.Read("player_auth", Encoding.UTF8.GetString)!.Replace("1.0.0", version).Select(static c => (byte)c).ToArray();
-            _ = storage.Write(new Dictionary<string, byte[]?> { ["player_auth"] = profile, ["player_moneys"] = later });
+            _ = storage.Write(new Dictionary<string, byte[]?> { ["player_auth"] = profile, ["player_moneys"] = newerMoneys });
         }
 
         for (var start = 0; start < 2; start++)
@@ -446,15 +446,16 @@ public sealed class SavesTests : IDisposable
             Saves.ForceSaveAll(ignoreIsCheating: true);
         }
 
-        using var left = new Storage(Path.Combine(folder, "one"));
-        Assert.Equal(code != LogicCode.SUCCESS, profile.SequenceEqual(left.Read("player_auth", static content => content)!));
-        Assert.Equal(code != LogicCode.SUCCESS, later.SequenceEqual(left.Read("player_moneys", static content => content) ?? []));
+        using var storageAfter = new Storage(Path.Combine(folder, "one"));
+        Assert.Equal(code != LogicCode.SUCCESS, profile.SequenceEqual(storageAfter.Read("player_auth", static content => content)!));
+        Assert.Equal(
+            code != LogicCode.SUCCESS, newerMoneys.SequenceEqual(storageAfter.Read("player_moneys", static content => content) ?? []));
     }
 
     [Fact]
     public void Changes_before_a_kill_are_uploaded_after_the_next_start()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("one"))
         {
             Gold = 9;
@@ -475,7 +476,7 @@ public sealed class SavesTests : IDisposable
     [InlineData(true)]
     public void Cloud_that_is_emptied_during_play_gets_all_collections_again(bool isSavedAtOnce)
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using var device = Start("one");
         device.RunWithSaving(SecondsToCloudSave);
         Directory.Delete(Path.Combine(folder, "cloud"), recursive: true);
@@ -488,19 +489,19 @@ public sealed class SavesTests : IDisposable
 
         device.RunWithSaving(SecondsToCloudSave);
         Assert.Equal(8, GoldInCloud(device));
-        var story = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());
-        Assert.Equal(CloudAnswer.Found, device.Wait(story.Get()).Answer);
+        var tutorialDocument = Firebase.GetDocument("player_tutorials", Firebase.GetPlayerId());
+        Assert.Equal(CloudAnswer.Found, device.Wait(tutorialDocument.Get()).Answer);
         Assert.False(Saves.IsConflicted);
     }
 
     [Fact]
     public void Deleted_account_stays_deleted_on_the_device_and_in_the_cloud()
     {
-        PlayOnOne();
+        PlayOnDeviceOne();
         using (var device = Start("one"))
         {
             device.Now = device.Now.AddHours(1);
-            var player = Firebase.GetPlayerId();
+            var deletedPlayerId = Firebase.GetPlayerId();
             device.Platform.Faults.FailWrites = true;
             Assert.NotEqual(LogicCode.SUCCESS, device.Wait(Saves.DeletePlayerAsync()).LogicCode);
             device.Platform.Faults.FailWrites = false;
@@ -512,7 +513,7 @@ public sealed class SavesTests : IDisposable
             Gold = 9;
             device.RunWithSaving(SecondsToCloudSave);
             Saves.ForceSaveAll(true);
-            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_moneys", player).Get()).Answer);
+            Assert.Equal(CloudAnswer.Absent, device.Wait(Firebase.GetDocument("player_moneys", deletedPlayerId).Get()).Answer);
         }
 
         using (Start("one"))
@@ -526,17 +527,17 @@ public sealed class SavesTests : IDisposable
     private static int GoldInCloud(TestHost device) => GoldOf(SavedFields.Read<PlayerMoneyCollection>(
         device.Wait(Firebase.GetDocument("player_moneys", Firebase.GetPlayerId()).Get()).Document));
 
-    private static int Bind(TestHost device)
+    private static int BindAccount(TestHost device)
     {
         Assert.Equal(LogicCode.SUCCESS, device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE)).LogicCode);
         return device.Wait(Saves.LoadDataAfterBinding()).LogicCode;
     }
 
     // Plays on device "one" with a bound account, until the player has 7 gold there and in the cloud.
-    private void PlayOnOne()
+    private void PlayOnDeviceOne()
     {
         using var device = Start("one");
-        Bind(device);
+        BindAccount(device);
         Gold = 7;
         PlayerService.TutorialService.SetPlayStoryGame();
 
@@ -547,11 +548,11 @@ public sealed class SavesTests : IDisposable
         }
 
         Assert.Equal(7, GoldInCloud(device));
-        playerOnOne = Firebase.GetPlayerId();
+        playerIdOnDeviceOne = Firebase.GetPlayerId();
     }
 
     private TestHost Start(
-        string name, int code = LogicCode.SUCCESS, Action<Faults>? setFaults = null, bool haveInternet = true, int days = 0)
+        string name, int expectedCode = LogicCode.SUCCESS, Action<Faults>? setFaults = null, bool haveInternet = true, int days = 0)
     {
         var device = new TestHost(folder, name, new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc).AddDays(days));
         device.Platform.AccountChooser = new ScriptedChooser("Rose", "rose@home");
@@ -562,28 +563,28 @@ public sealed class SavesTests : IDisposable
         }
 
         setFaults?.Invoke(device.Platform.Faults);
-        var answer = device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode;
-        if (answer != code)
+        var actualCode = device.Wait(Saves.LoadDataAfterFinishLogin(haveInternet)).LogicCode;
+        if (actualCode != expectedCode)
         {
             device.Dispose();
         }
 
-        Assert.Equal(code, answer);
-        Saves.IsStart = code == LogicCode.SUCCESS;
+        Assert.Equal(expectedCode, actualCode);
+        Saves.IsStart = expectedCode == LogicCode.SUCCESS;
         return device;
     }
 
     // Copies the files as they are now, as a killed game leaves them.
-    private void CopyAfterCrash(string name, string copy)
+    private void CopyAfterCrash(string name, string copyName)
     {
-        Directory.CreateDirectory(Path.Combine(folder, copy));
+        Directory.CreateDirectory(Path.Combine(folder, copyName));
         foreach (var file in Directory.GetFiles(Path.Combine(folder, name)))
         {
-            File.Copy(file, Path.Combine(folder, copy, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(folder, copyName, Path.GetFileName(file)));
         }
     }
 
-    private sealed class Faulty : BasePlayerComponent
+    private sealed class FaultyCollection : BasePlayerComponent
     {
         protected override void Describe(SavedFields fields) => throw new InvalidOperationException("This collection cannot be saved.");
     }

@@ -18,7 +18,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Events_have_their_parameters_with_the_right_types()
     {
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             FirebaseButtonClickTracker.LogMainMenuHero();
             FirebaseButtonClickTracker.LogGachaNormal("gear");
@@ -46,7 +46,7 @@ public sealed class TrackingTests : IDisposable
             {"event":"ring_dungeon","level":3,"max_wave":2,"ring_1":"{\"options\":[7,8,9],\"picked\":8}"}
             {"event":"battle_end","battle_type":"ANGRY EVENT","stage_id":1,"win":2,"play_time":9,"hero_used":"[3,7]","max_wave":0,"battle_info":"{\"player_rank\":\"gold\"}"}
             """.ReplaceLineEndings("\n"),
-            string.Join('\n', sent));
+            string.Join('\n', sentEvents));
     }
 
     [Fact]
@@ -55,12 +55,12 @@ public sealed class TrackingTests : IDisposable
         var memo = new CampaignTrackingBattleEndMemo { StageId = 10105, StartWave = 1, MaxWave = -1 };
 
         Assert.Single(RecordEvents(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.lose, memo)));
-        var won = RecordEvents(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.win, memo));
+        var winEvents = RecordEvents(() => FirebaseBattleEndTracker.LogBattleEndCampaign(BattleEndResultEnum.win, memo));
 
-        Assert.Equal(2, won.Count);
-        Assert.Contains("\"battle_info\":\"{\\\"start_time\\\":", won[0]);
-        Assert.StartsWith("{\"event\":\"battle_stats\",\"stage_id\":10105,", won[1]);
-        Assert.Contains("\"triple_shot\":1", won[1]);
+        Assert.Equal(2, winEvents.Count);
+        Assert.Contains("\"battle_info\":\"{\\\"start_time\\\":", winEvents[0]);
+        Assert.StartsWith("{\"event\":\"battle_stats\",\"stage_id\":10105,", winEvents[1]);
+        Assert.Contains("\"triple_shot\":1", winEvents[1]);
     }
 
     [Fact]
@@ -68,13 +68,13 @@ public sealed class TrackingTests : IDisposable
     {
         var ring = new ResourceItem(ResourceType.ring, 5, 1);
 
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             FirebaseResourceTracker.LogEarnResource(ring, EarnSource.ring_dismantle, null);
             FirebaseResourceTracker.LogBuyResource(ring, EarnSource.shop, "pack");
         });
 
-        Assert.StartsWith("{\"event\":\"buy_resource\"", Assert.Single(sent));
+        Assert.StartsWith("{\"event\":\"buy_resource\"", Assert.Single(sentEvents));
     }
 
     /// <summary>
@@ -83,7 +83,7 @@ public sealed class TrackingTests : IDisposable
     [Fact]
     public void Rewards_of_the_mine_are_always_reported_as_earned()
     {
-        var sent = RecordEvents(static () =>
+        var sentEvents = RecordEvents(static () =>
         {
             Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
             for (var load = 0; load < 3; load++)
@@ -92,14 +92,14 @@ public sealed class TrackingTests : IDisposable
             }
         });
 
-        Assert.Equal(3, sent.Count(static line =>
+        Assert.Equal(3, sentEvents.Count(static line =>
             line.StartsWith("{\"event\":\"earn_resource\"", StringComparison.Ordinal) && line.Contains("\"idle_reward_mine\"")));
     }
 
     [Fact]
     public void With_cheats_only_booster_upgrades_are_reported()
     {
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             PlayerService.IsCheating = true;
             FirebaseButtonClickTracker.LogShopGacha();
@@ -110,13 +110,13 @@ public sealed class TrackingTests : IDisposable
             FirebaseUpgradePowerTracker.LogUpgradeBooster(2, 3);
         }, withProperties: true);
 
-        Assert.Equal("""{"event":"upgrade_power","power_type":"BOOSTER","power_id":"2","level":3}""", Assert.Single(sent));
+        Assert.Equal("""{"event":"upgrade_power","power_type":"BOOSTER","power_id":"2","level":3}""", Assert.Single(sentEvents));
     }
 
     [Fact]
     public void First_start_is_reported_as_soon_as_attribution_is_initialised()
     {
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             var attribution = Singleton.Of<AppsFlyerService>();
             attribution.CallFirstOpenAfterInit();
@@ -124,25 +124,25 @@ public sealed class TrackingTests : IDisposable
             attribution.Initialize();
         });
 
-        Assert.Equal(["""{"attribution":"af_click_booster_1"}""", """{"attribution":"af_first_open"}"""], sent);
+        Assert.Equal(["""{"attribution":"af_click_booster_1"}""", """{"attribution":"af_first_open"}"""], sentEvents);
     }
 
     [Fact]
     public void Each_start_is_reported_to_the_social_network()
     {
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             Singleton.Of<FacebookService>().Initialize();
             Singleton.Of<FacebookService>().Initialize();
         });
 
-        Assert.Equal(["""{"social":"activate_app"}""", """{"social":"activate_app"}"""], sent);
+        Assert.Equal(["""{"social":"activate_app"}""", """{"social":"activate_app"}"""], sentEvents);
     }
 
     [Fact]
     public void Changed_user_properties_are_sent_before_the_next_event()
     {
-        var sent = RecordEvents(() =>
+        var sentEvents = RecordEvents(() =>
         {
             PlayerService.MoneyService.AddMoney(MoneyType.gold, new BigNumber(UnitType.normal, 12.5));
             FirebaseAdsTracker.LogAdsClick();
@@ -150,10 +150,10 @@ public sealed class TrackingTests : IDisposable
             FirebaseAdsTracker.LogAdsReward();
         }, withProperties: true);
 
-        Assert.Equal(4, sent.Count);
-        Assert.Contains("\"max_stage\":\"10101\"", sent[0]);
-        Assert.Contains("\"remaining_coin\":\"12.50\"", sent[0]);
-        Assert.Equal("""{"event":"user_properties","iap_count":"1"}""", sent[2]);
+        Assert.Equal(4, sentEvents.Count);
+        Assert.Contains("\"max_stage\":\"10101\"", sentEvents[0]);
+        Assert.Contains("\"remaining_coin\":\"12.50\"", sentEvents[0]);
+        Assert.Equal("""{"event":"user_properties","iap_count":"1"}""", sentEvents[2]);
     }
 
     [Fact]
