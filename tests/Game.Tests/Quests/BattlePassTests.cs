@@ -10,7 +10,7 @@ namespace Game.Tests.Quests;
 
 public sealed class BattlePassTests : IDisposable
 {
-    private const int UnlockQuest = 42;
+    private const int UnlockQuestId = 42;
 
     private readonly TestHost device = new();
 
@@ -25,11 +25,11 @@ public sealed class BattlePassTests : IDisposable
     [Fact]
     public void A_season_begins_when_the_battle_pass_is_unlocked_and_lasts_thirty_days()
     {
-        PlayerService.QuestService.CheatMainQuest(UnlockQuest - 1);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuestId - 1);
         Assert.Equal(LogicCode.FAILED, Pass.OnEnterBattlePassCalculate().LogicCode);
         Assert.Empty(Pass.GetAllPlayerQuests());
         Assert.False(Pass.OnPurchaseBattlePassPremiumPack("battle_pass"));
-        PlayerService.QuestService.CheatMainQuest(UnlockQuest);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuestId);
         Assert.Equal((1, 104), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
         Assert.NotEmpty(Pass.GetAllPlayerQuests());
 
@@ -133,38 +133,38 @@ public sealed class BattlePassTests : IDisposable
     {
         UnlockBattlePass();
         var quests = Pass.GetAllPlayerQuests();
-        var daily = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.daily, IsPremium: false });
-        var weekly = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.weekly, IsPremium: false });
-        var premium = quests.First(static quest => Pass.GetQuestData(quest).IsPremium);
+        var dailyQuest = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.daily, IsPremium: false });
+        var weeklyQuest = quests.First(static quest => Pass.GetQuestData(quest) is { ResetType: QuestResetType.weekly, IsPremium: false });
+        var premiumQuest = quests.First(static quest => Pass.GetQuestData(quest).IsPremium);
         Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_HAVE_PLAYER_QUEST, Pass.OnClaimQuest(999).LogicCode);
-        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE, Pass.OnClaimQuest(daily.QuestId).LogicCode);
-        premium.ToQuestState(QuestState.done_not_claim);
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_QUEST_IS_NOT_CLAIMABLE, Pass.OnClaimQuest(dailyQuest.QuestId).LogicCode);
+        premiumQuest.ToQuestState(QuestState.done_not_claim);
         Assert.False(Pass.IsHaveClaimableQuest());
-        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Pass.OnClaimQuest(premium.QuestId).LogicCode);
-        daily.ToQuestState(QuestState.done_not_claim);
-        weekly.ToQuestState(QuestState.done_not_claim);
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Pass.OnClaimQuest(premiumQuest.QuestId).LogicCode);
+        dailyQuest.ToQuestState(QuestState.done_not_claim);
+        weeklyQuest.ToQuestState(QuestState.done_not_claim);
         Assert.True(Pass.IsHaveClaimableQuest());
-        Pass.OnClaimQuest(daily.QuestId);
-        Pass.OnClaimQuest(weekly.QuestId);
+        Pass.OnClaimQuest(dailyQuest.QuestId);
+        Pass.OnClaimQuest(weeklyQuest.QuestId);
         Assert.Equal(13, Pass.GetExp());
 
         PassMidnights(1);
-        Assert.Equal((QuestState.doing, QuestState.done), (daily.QuestState, weekly.QuestState));
+        Assert.Equal((QuestState.doing, QuestState.done), (dailyQuest.QuestState, weeklyQuest.QuestState));
         PassMidnights(6);
-        Assert.Equal(QuestState.doing, weekly.QuestState);
+        Assert.Equal(QuestState.doing, weeklyQuest.QuestState);
     }
 
     [Fact]
     public void Switching_to_another_save_continues_its_season_for_at_most_thirty_days()
     {
         UnlockBattlePass();
-        var before = Pass.GetAllPlayerQuests()[0];
-        var other = new PlayerBattlePassCollection();
-        other.OnNewSeason();
-        (other.Season.Level, other.Season.HeroShowing, other.Season.Time.End) = (12, 105, device.Now.AddDays(300));
-        Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(other);
+        var questBefore = Pass.GetAllPlayerQuests()[0];
+        var otherSave = new PlayerBattlePassCollection();
+        otherSave.OnNewSeason();
+        (otherSave.Season.Level, otherSave.Season.HeroShowing, otherSave.Season.Time.End) = (12, 105, device.Now.AddDays(300));
+        Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Null(before.BaseQuest);
+        Assert.Null(questBefore.BaseQuest);
         Assert.NotEmpty(Pass.GetAllPlayerQuests());
         Assert.Equal((12, 105), (Pass.GetLevel(), Pass.GetCurrentHeroShow()));
         Assert.InRange(Pass.GetRemainTimeToEndSeason().TotalDays, 29, 30);
@@ -192,9 +192,9 @@ public sealed class BattlePassTests : IDisposable
         TimeService.CheatTime = 0;
         if (isNextStart)
         {
-            var saves = Singleton.Of<PlayerSaveLoadService>().BattlePassCollection;
-            saves.SaveData(SavedFields.Read<PlayerBattlePassCollection>(
-                Platform.DocumentJson.Read(SavedFields.Write(saves.SnapshotFromDevice!, forDevice: true))));
+            var battlePassSaves = Singleton.Of<PlayerSaveLoadService>().BattlePassCollection;
+            battlePassSaves.SaveData(SavedFields.Read<PlayerBattlePassCollection>(
+                Platform.DocumentJson.Read(SavedFields.Write(battlePassSaves.SnapshotFromDevice!, forDevice: true))));
             WorldMessenger.Pub(default(SelectSnapshotFinish));
         }
         else
@@ -226,7 +226,7 @@ public sealed class BattlePassTests : IDisposable
 
     private static void UnlockBattlePass()
     {
-        PlayerService.QuestService.CheatMainQuest(UnlockQuest);
+        PlayerService.QuestService.CheatMainQuest(UnlockQuestId);
         Assert.Equal(LogicCode.SUCCESS, Pass.OnEnterBattlePassCalculate().LogicCode);
     }
 

@@ -91,31 +91,31 @@ public sealed class DiaryTests : IDisposable
         Assert.Equal(15, Gems);
         Diary.CheatCompletedAllQuests();
         Assert.All(Diary.GetDayIndexs().Take(9), static day => Diary.ClaimQuest(day));
-        var before = Gems;
+        var gemsBefore = Gems;
         Assert.True(Diary.CanClaimBonusReward(10));
         Diary.ClaimBonusReward(10);
         Diary.ClaimBonusReward(10);
-        Assert.Equal(before + 100, Gems);
+        Assert.Equal(gemsBefore + 100, Gems);
     }
 
     [Fact]
     public void Switching_to_another_save_continues_its_diary_for_at_most_thirty_days()
     {
         Diary.FirstInitEvent();
-        var before = Diary.GetQuestInDay(0)[0];
-        var other = new PlayerDiaryCollection { QuestCompleted = 12 };
-        other.Time.End = device.Now.Date.AddDays(50);
-        Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(other);
+        var questBefore = Diary.GetQuestInDay(0)[0];
+        var otherSave = new PlayerDiaryCollection { QuestCompleted = 12 };
+        otherSave.Time.End = device.Now.Date.AddDays(50);
+        Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Null(before.BaseQuest);
+        Assert.Null(questBefore.BaseQuest);
         Assert.NotNull(Diary.GetQuestInDay(0)[0].BaseQuest);
         Assert.Equal((0, 12), (Diary.GetDayIndex(), Diary.GetQuestCompleted()));
         Assert.InRange(Diary.GetTimeRemain().TotalDays, 29, 30);
     }
 
-    private static void ClaimMainQuest(int quest)
+    private static void ClaimMainQuest(int questId)
     {
-        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.CheatMainQuest(questId);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         PlayerService.QuestService.ClaimMainQuest();
     }

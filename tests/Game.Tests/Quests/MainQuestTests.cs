@@ -50,10 +50,10 @@ public sealed class MainQuestTests : IDisposable
     public void A_hero_reward_is_shown_as_gems_if_the_player_owns_the_hero()
     {
         Quests.CheatMainQuest(240);
-        var hero = Quests.GetCurrentMainQuestReward()!;
-        Assert.Equal(ResourceType.hero, hero.ResourceType);
+        var heroReward = Quests.GetCurrentMainQuestReward()!;
+        Assert.Equal(ResourceType.hero, heroReward.ResourceType);
 
-        PlayerService.HeroService.OnEarnNewHero(hero.ResourceId);
+        PlayerService.HeroService.OnEarnNewHero(heroReward.ResourceId);
         Assert.Equal((int)MoneyType.gem, Quests.GetCurrentMainQuestReward()!.ResourceId);
     }
 
@@ -85,30 +85,30 @@ public sealed class MainQuestTests : IDisposable
     [Theory]
     [InlineData(34, false)]
     [InlineData(35, true)]
-    public void Main_quest_35_opens_the_diary(int quest, bool opens)
+    public void Main_quest_35_opens_the_diary(int questId, bool isOpened)
     {
-        ClaimQuest(quest);
-        Assert.Equal(opens, events.Contains("diary"));
+        ClaimQuest(questId);
+        Assert.Equal(isOpened, events.Contains("diary"));
     }
 
     [Fact]
     public void After_switching_to_another_save_only_its_quests_count()
     {
-        var before = Quests.GetCurrentMainQuest();
-        var daily = Quests.DailyQuestService.GetDailyQuests()[0];
-        var other = new PlayerQuestCollection { CurrentMainQuest = { QuestId = 2 } };
-        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(other);
+        var questBefore = Quests.GetCurrentMainQuest();
+        var dailyQuest = Quests.DailyQuestService.GetDailyQuests()[0];
+        var otherSave = new PlayerQuestCollection { CurrentMainQuest = { QuestId = 2 } };
+        Foundation.Singletons.Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Equal(2, Quests.GetCurrentMainQuestId());
         Assert.NotNull(Quests.GetCurrentMainQuest().BaseQuest);
-        Assert.Null(before.BaseQuest);
-        Assert.Null(daily.BaseQuest);
-        Assert.NotEmpty(other.DailyQuests);
+        Assert.Null(questBefore.BaseQuest);
+        Assert.Null(dailyQuest.BaseQuest);
+        Assert.NotEmpty(otherSave.DailyQuests);
     }
 
-    private void ClaimQuest(int quest)
+    private void ClaimQuest(int questId)
     {
-        Quests.CheatMainQuest(quest);
+        Quests.CheatMainQuest(questId);
         Quests.GetCurrentMainQuest().ToQuestState(QuestState.done_not_claim);
         events.Clear();
         Quests.ClaimMainQuest();

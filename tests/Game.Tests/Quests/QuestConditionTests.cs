@@ -33,9 +33,9 @@ public sealed class QuestConditionTests : IDisposable
             MakeQuest(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.relic_dungeon)), 1),
         ["enter another dungeon"] = (
             MakeQuest(QuestType.try_any_mode, QuestTarget.dungeon_relic), Pub(new EnterGameMode(GameplayMode.gem_dungeon)), 0),
-        ["reach the stage"] = (MakeQuest(QuestType.try_any_mode, QuestTarget.campaign, 10104), GoTo(10104), 1),
-        ["reach the stage to clear"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10104), 0),
-        ["clear the stage"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), GoTo(10105), 1),
+        ["reach the stage"] = (MakeQuest(QuestType.try_any_mode, QuestTarget.campaign, 10104), ReachStage(10104), 1),
+        ["reach the stage to clear"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), ReachStage(10104), 0),
+        ["clear the stage"] = (MakeQuest(QuestType.clear_mode, QuestTarget.campaign, 10104), ReachStage(10105), 1),
         ["the ring dungeon has no levels"] = (
             MakeQuest(QuestType.clear_mode, QuestTarget.dungeon_ring), Pub(new DungeonClearMessage(GameplayMode.ring_dungeon)), 0),
         ["win a wave"] = (
@@ -76,7 +76,7 @@ public sealed class QuestConditionTests : IDisposable
 
     private readonly TestHost device = new();
     private readonly PlayerQuestBase record = new() { QuestId = 7, QuestState = QuestState.doing };
-    private int updates;
+    private int updateCount;
 
     public static TheoryData<string> CaseNames => [.. Cases.Keys];
 
@@ -107,10 +107,10 @@ public sealed class QuestConditionTests : IDisposable
     {
         Bind(new QuestData(QuestType.summon_event, QuestTarget.none, 0, 10));
         WorldMessenger.Pub(new GachaMessage(GachaType.gear, 8));
-        Assert.Equal((8, QuestState.doing, 1), (record.QuestProgress, record.QuestState, updates));
+        Assert.Equal((8, QuestState.doing, 1), (record.QuestProgress, record.QuestState, updateCount));
         WorldMessenger.Pub(new GachaMessage(GachaType.gear, 5));
         WorldMessenger.Pub(new GachaMessage(GachaType.gear, 5));
-        Assert.Equal((10, QuestState.done_not_claim, 2), (record.QuestProgress, record.QuestState, updates));
+        Assert.Equal((10, QuestState.done_not_claim, 2), (record.QuestProgress, record.QuestState, updateCount));
 
         Bind(new QuestData(QuestType.enhance, QuestTarget.stat, (int)StatType.attack, 3));
         record.QuestState = QuestState.doing;
@@ -125,7 +125,7 @@ public sealed class QuestConditionTests : IDisposable
     public void Earlier_progress_counts_at_once_without_an_update()
     {
         RaiseStat(StatType.attack, 40)();
-        GoTo(10305)();
+        ReachStage(10305)();
         PlayerService.HeroService.CheatLevelHero(101, 6);
         (QuestData Quest, int Progress)[] cases =
         [
@@ -139,7 +139,7 @@ public sealed class QuestConditionTests : IDisposable
         {
             record.InitData(7, 0, QuestState.doing);
             Bind(expectedCase.Quest);
-            Assert.Equal((expectedCase.Progress, 0), (record.QuestProgress, updates));
+            Assert.Equal((expectedCase.Progress, 0), (record.QuestProgress, updateCount));
         });
     }
 
@@ -186,7 +186,7 @@ public sealed class QuestConditionTests : IDisposable
         Assert.Equal(QuestState.done_not_claim, record.QuestState);
         record.InitData(7, 0, QuestState.doing);
         Bind(quest);
-        Assert.Equal((QuestState.done_not_claim, 0), (record.QuestState, updates));
+        Assert.Equal((QuestState.done_not_claim, 0), (record.QuestState, updateCount));
     }
 
     [Fact]
@@ -223,7 +223,7 @@ public sealed class QuestConditionTests : IDisposable
 
     private static Action RaiseStat(StatType stat, int level) => () => PlayerService.PlayerStatsService.CheatStatLevel(stat, level);
 
-    private static Action GoTo(int stage) => () => PlayerService.CampaignService.CheatState(stage);
+    private static Action ReachStage(int stage) => () => PlayerService.CampaignService.CheatState(stage);
 
     private static Action Earn(MoneyType type, int amount) => () => PlayerService.MoneyService.AddMoney(type, amount);
 
@@ -232,7 +232,7 @@ public sealed class QuestConditionTests : IDisposable
 
     private void Bind(QuestData quest)
     {
-        updates = 0;
-        QuestHelper.Bind(record, quest, _ => updates++);
+        updateCount = 0;
+        QuestHelper.Bind(record, quest, _ => updateCount++);
     }
 }

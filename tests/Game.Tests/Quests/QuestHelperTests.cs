@@ -20,14 +20,14 @@ public sealed class QuestHelperTests : IDisposable
         var list = new List<PlayerQuestBase>();
         IEnumerable<PlayerQuestBase> records = isMap ? map.Values : list;
         InitQuests();
-        Assert.Equal([(1, 0, QuestState.doing), (2, 0, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
+        Assert.Equal([(1, 0, QuestState.doing), (2, 0, QuestState.doing), (3, 0, QuestState.doing)], records.Select(ReadRecord));
 
-        var second = records.ElementAt(1);
-        var oldQuest = second.BaseQuest;
-        second.QuestProgress = 4;
+        var secondRecord = records.ElementAt(1);
+        var oldQuest = secondRecord.BaseQuest;
+        secondRecord.QuestProgress = 4;
         InitQuests();
-        Assert.Equal([(1, 0, QuestState.doing), (2, 4, QuestState.doing), (3, 0, QuestState.doing)], records.Select(Read));
-        Assert.NotSame(oldQuest, second.BaseQuest);
+        Assert.Equal([(1, 0, QuestState.doing), (2, 4, QuestState.doing), (3, 0, QuestState.doing)], records.Select(ReadRecord));
+        Assert.NotSame(oldQuest, secondRecord.BaseQuest);
 
         void InitQuests()
         {
@@ -45,10 +45,10 @@ public sealed class QuestHelperTests : IDisposable
     [Fact]
     public void A_quest_is_done_if_the_table_now_requires_less_than_its_progress()
     {
-        var record = Record(1, QuestState.doing);
+        var record = MakeRecord(1, QuestState.doing);
         record.QuestProgress = 12;
         QuestHelper.Bind(record, Quests[1], null);
-        Assert.Equal((1, 10, QuestState.done_not_claim), Read(record));
+        Assert.Equal((1, 10, QuestState.done_not_claim), ReadRecord(record));
     }
 
     [Fact]
@@ -56,14 +56,14 @@ public sealed class QuestHelperTests : IDisposable
     {
         List<PlayerQuestBase> records =
         [
-            Record(3, QuestState.doing), Record(1, QuestState.done), Record(2, QuestState.done_not_claim),
-            Record(5, QuestState.done_not_claim), Record(4, QuestState.doing),
+            MakeRecord(3, QuestState.doing), MakeRecord(1, QuestState.done), MakeRecord(2, QuestState.done_not_claim),
+            MakeRecord(5, QuestState.done_not_claim), MakeRecord(4, QuestState.doing),
         ];
         Assert.Equal([2, 5, 3, 4, 1], QuestHelper.GetSortedQuests(records).Select(static record => record.QuestId));
     }
 
-    private static PlayerQuestBase Record(int id, QuestState state) => new() { QuestId = id, QuestState = state };
+    private static PlayerQuestBase MakeRecord(int id, QuestState state) => new() { QuestId = id, QuestState = state };
 
-    private static (int Id, int Progress, QuestState State) Read(PlayerQuestBase record) =>
+    private static (int Id, int Progress, QuestState State) ReadRecord(PlayerQuestBase record) =>
         (record.QuestId, record.QuestProgress, record.QuestState);
 }

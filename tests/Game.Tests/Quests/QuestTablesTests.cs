@@ -14,12 +14,12 @@ public sealed class QuestTablesTests : IDisposable
     private static readonly QuestData StageQuest = new(QuestType.clear_mode, QuestTarget.campaign, 0, 1);
 
     private readonly TestHost device = new();
-    private readonly UnlockFeatureConfigData unlocks;
+    private readonly UnlockFeatureConfigData unlockConfig;
     private readonly IReadOnlyList<QuestDataConfig> mainQuests;
 
     public QuestTablesTests()
     {
-        unlocks = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
+        unlockConfig = Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>();
         mainQuests = Singleton.Of<LoadResourceService>().LoadCsv<MainQuestDataConfig>().Quests;
     }
 
@@ -33,8 +33,8 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Each_quest_only_needs_features_that_are_unlocked_by_then()
     {
-        Assert.All(mainQuests, quest => Assert.InRange(LastUnlockQuest(quest), 0, quest.Id));
-        Assert.All(DailyQuests, quest => Assert.InRange(LastUnlockQuest(quest), 0, UnlockQuest(FeatureType.daily_quest)));
+        Assert.All(mainQuests, quest => Assert.InRange(FindLastUnlockQuest(quest), 0, quest.Id));
+        Assert.All(DailyQuests, quest => Assert.InRange(FindLastUnlockQuest(quest), 0, FindUnlockQuest(FeatureType.daily_quest)));
         Assert.All(DailyQuests.Where(static quest => quest.QuestData.QuestType == QuestType.complete),
             static quest => Assert.InRange(quest.QuestData.RequireNumber, 1, DailyQuests.Count() - 1));
         Assert.DoesNotContain(mainQuests, static quest =>
@@ -85,9 +85,9 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Repeated_main_quests_require_growing_numbers()
     {
-        var repeated = mainQuests.Select(static quest => quest.QuestData).Where(static quest =>
+        var repeatedQuests = mainQuests.Select(static quest => quest.QuestData).Where(static quest =>
             quest.QuestType is QuestType.enhance or QuestType.summon || quest.QuestTarget == QuestTarget.research);
-        Assert.All(repeated.GroupBy(static quest => quest with { RequireNumber = 0 }), static group =>
+        Assert.All(repeatedQuests.GroupBy(static quest => quest with { RequireNumber = 0 }), static group =>
         {
             var numbers = group.Select(static quest => quest.RequireNumber).ToArray();
             Assert.Equal(numbers.Distinct().Order(), numbers);
@@ -121,17 +121,17 @@ public sealed class QuestTablesTests : IDisposable
     [Fact]
     public void Features_unlock_in_the_order_of_their_table_and_are_announced_one_at_a_time()
     {
-        var byQuest = unlocks.Rows
+        var featureUnlocks = unlockConfig.Rows
             .Where(static row => row.Conditions is [{ UnlockCondition: UnlockConditionType.quest }])
             .Select(static row => (Quest: row.Conditions[0].ConditionValue, IsAnnounced: row.IsPresented))
             .ToArray();
-        Assert.Equal(byQuest.Select(static row => row.Quest).Order(), byQuest.Select(static row => row.Quest));
+        Assert.Equal(featureUnlocks.Select(static row => row.Quest).Order(), featureUnlocks.Select(static row => row.Quest));
 
         // Features that must never unlock require a quest that does not exist.
-        Assert.DoesNotContain(byQuest, row => row.Quest > 100 && row.Quest <= mainQuests.Count);
-        var announced = byQuest.Where(static row => row.IsAnnounced).Select(static row => row.Quest).ToArray();
-        Assert.Equal(announced.Distinct(), announced);
-        Assert.All(unlocks.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));
+        Assert.DoesNotContain(featureUnlocks, row => row.Quest > 100 && row.Quest <= mainQuests.Count);
+        var announcedQuests = featureUnlocks.Where(static row => row.IsAnnounced).Select(static row => row.Quest).ToArray();
+        Assert.Equal(announcedQuests.Distinct(), announcedQuests);
+        Assert.All(unlockConfig.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));
     }
 
     private static bool NeedsPurchase(HeroDetailConfigCsv hero) => hero.UnlockCondition is
@@ -142,9 +142,9 @@ public sealed class QuestTablesTests : IDisposable
         quest.QuestTarget is QuestTarget.relic or QuestTarget.research ||
         quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic };
 
-    private int LastUnlockQuest(QuestDataConfig quest) =>
-        QuestFeatures.Find(quest.QuestData).Select(UnlockQuest).DefaultIfEmpty().Max();
+    private int FindLastUnlockQuest(QuestDataConfig quest) =>
+        QuestFeatures.Find(quest.QuestData).Select(FindUnlockQuest).DefaultIfEmpty().Max();
 
-    private int UnlockQuest(FeatureType feature) =>
-        unlocks.TryGetUnlockFeatureData(feature, out var row) ? row.Conditions.Max(static condition => condition.ConditionValue) : 0;
+    private int FindUnlockQuest(FeatureType feature) =>
+        unlockConfig.TryGetUnlockFeatureData(feature, out var row) ? row.Conditions.Max(static condition => condition.ConditionValue) : 0;
 }

@@ -36,27 +36,27 @@ public sealed class QuestViewTests : IDisposable
     public void At_midnight_the_open_diary_moves_from_the_current_day_to_the_new_one()
     {
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_diary));
-        var days = host.Nodes().OfType<DiaryDayButtonController>().Single();
-        Assert.Equal(0, days.OpenDay);
-        days.OpenTab(1);
-        Assert.Equal(0, days.OpenDay);
+        var dayTabs = host.Nodes().OfType<DiaryDayButtonController>().Single();
+        Assert.Equal(0, dayTabs.OpenDay);
+        dayTabs.OpenTab(1);
+        Assert.Equal(0, dayTabs.OpenDay);
         PassMidnights();
-        Assert.Equal(1, days.OpenDay);
+        Assert.Equal(1, dayTabs.OpenDay);
 
         // The tab of an older day stays open at midnight, and is still updated.
-        days.OpenTab(0);
+        dayTabs.OpenTab(0);
         PassMidnights();
-        Assert.Equal(0, days.OpenDay);
+        Assert.Equal(0, dayTabs.OpenDay);
         PlayerService.CampaignService.CheatState(20101);
         Assert.Contains(host.Nodes().OfType<QuestItemViewUI>(), static row => row.ClaimButton.Interactable);
-        days.OpenTab(2);
-        Assert.Equal(2, days.OpenDay);
+        dayTabs.OpenTab(2);
+        Assert.Equal(2, dayTabs.OpenDay);
 
         // The tab of the current day is replaced by that of the new day.
         PassMidnights(3);
-        Assert.Equal(5, days.OpenDay);
+        Assert.Equal(5, dayTabs.OpenDay);
         PassMidnights();
-        Assert.Equal(6, days.OpenDay);
+        Assert.Equal(6, dayTabs.OpenDay);
     }
 
     private void PassMidnights(int days = 1)

@@ -54,12 +54,12 @@ public sealed class RouletteTests : IDisposable
     [Fact]
     public void A_spin_and_its_prize_are_saved_before_a_crash_right_after_it()
     {
-        double[] won;
+        double[] moneyAfterSpin;
         using (var host = StartGame())
         {
             Singleton.Of<PlayerSaveLoadService>().IsStart = true;
             Service.Spin();
-            won = GetMoney();
+            moneyAfterSpin = GetMoney();
             host.Game.Storage.Flush();
             foreach (var file in Directory.GetFiles(Path.Combine(folder, "device")))
             {
@@ -69,7 +69,7 @@ public sealed class RouletteTests : IDisposable
 
         using var restarted = StartGame("dead");
         Assert.Equal((4, false), (Service.SpinLeft, Service.CanSpinFree));
-        Assert.Equal(won, GetMoney());
+        Assert.Equal(moneyAfterSpin, GetMoney());
     }
 
     [Fact]
@@ -80,16 +80,16 @@ public sealed class RouletteTests : IDisposable
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_roulette));
         for (var spin = 0; spin < 6; spin++)
         {
-            var before = GetMoney();
-            var gems = ReadGemsInHeader(host);
+            var moneyBeforeSpin = GetMoney();
+            var shownGems = ReadGemsInHeader(host);
             host.Click("Free spin");
             host.RunSeconds(2);
-            var won = Enumerable.Range(0, 8).Single(prizeIndex => IsWon(prizeIndex, before));
-            Assert.Equal(gems, ReadGemsInHeader(host));
+            var wonPrizeIndex = Enumerable.Range(0, 8).Single(prizeIndex => IsWon(prizeIndex, moneyBeforeSpin));
+            Assert.Equal(shownGems, ReadGemsInHeader(host));
 
             host.RunSeconds(3);
             var prizes = host.Nodes().OfType<ItemSpinWheel>().ToList();
-            Assert.Equal(prizes[won], prizes.MinBy(static prize => prize.Center.Y));
+            Assert.Equal(prizes[wonPrizeIndex], prizes.MinBy(static prize => prize.Center.Y));
             Assert.Equal(Gems.ToString(), ReadGemsInHeader(host));
             Service.CheatNewDay();
             WorldMessenger.Pub(default(NewDayMessage));

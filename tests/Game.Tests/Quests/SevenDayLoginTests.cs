@@ -18,18 +18,18 @@ public sealed class SevenDayLoginTests : IDisposable
         Assert.False(PlayerService.SevenDayLoginService.CanCheckIn());
         PlayerService.QuestService.CheatMainQuest(30);
         host.RunSeconds(1);
-        Assert.Equal(["Day 1", "Day 2"], Days(host).Take(2));
+        Assert.Equal(["Day 1", "Day 2"], ReadDayLabels(host).Take(2));
 
         host.Click("Claim");
         Assert.Equal(100, Gems);
-        Close(host);
+        CloseCalendar(host);
         Assert.Equal((100, 0, 0), (Gems, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn, UIController.Activities.Count));
 
         // At midnight the player is on the main screen.
         host.Sleep(TimeService.GetTimeRemainEndOfDay);
         host.RunSeconds(3);
-        Assert.NotEmpty(Days(host));
-        Close(host);
+        Assert.NotEmpty(ReadDayLabels(host));
+        CloseCalendar(host);
         Assert.Equal(1, PlayerService.SevenDayLoginService.CurrentDayIndexCheckIn);
         Assert.Equal(15, PlayerService.MoneyService.GetMoney(MoneyType.exp_shard).GetValueInInteger());
     }
@@ -68,20 +68,20 @@ public sealed class SevenDayLoginTests : IDisposable
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
-    private static IEnumerable<string> Days(TestHost host) => host.Nodes().OfType<GiftDayUI>()
+    private static IEnumerable<string> ReadDayLabels(TestHost host) => host.Nodes().OfType<GiftDayUI>()
         .SelectMany(static day => new[] { day.Find<Label>()!.Text });
 
-    private static void Close(TestHost host)
+    private static void CloseCalendar(TestHost host)
     {
         host.Nodes().OfType<CloseActionButtonUI>().Single().Click();
         host.RunSeconds(1);
     }
 
-    private TestHost StartGame(int quest)
+    private TestHost StartGame(int questId)
     {
         var host = new TestHost(folder);
         host.StartAsNewPlayer("en");
-        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.CheatMainQuest(questId);
         host.Wait(PlayerService.InitializeServices());
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.RunSeconds(1);

@@ -9,7 +9,7 @@ namespace Utils;
 /// <remarks>
 /// The classes are listed by hand, in a fixed order; a test finds those that are missing.
 /// <code>
-/// private static readonly KeyedFactory&lt;QuestType, BaseQuest&gt; AllQuests = new(static quest => quest.QuestType)
+/// private static readonly KeyedFactory&lt;QuestType, BaseQuest&gt; QuestFactory = new(static quest => quest.QuestType)
 /// {
 ///     static () => new QuestEnhance(),
 ///     static () => new QuestDailyLogin(),
