@@ -22,7 +22,7 @@ public sealed class AdsTests : IDisposable
 
     private static AdsService Ads => Singleton.Of<AdsService>();
 
-    private float Speed => host.Game.Clock.Scale;
+    private float TimeScale => host.Game.Clock.Scale;
 
     public void Dispose() => host.Dispose();
 
@@ -31,13 +31,13 @@ public sealed class AdsTests : IDisposable
     {
         WatchAd();
         host.RunSeconds(0.5);
-        Assert.Equal(0, Speed);
+        Assert.Equal(0, TimeScale);
         Assert.True(host.Game.Interface.FindTouched(new(540, 1800)) is { } touched && touched.FindUp<AdCard>() is not null);
 
         // The ad ends by itself, even if the player has gone away.
         host.RunSeconds(RunningAd.RewardSeconds + 5);
         Assert.Equal(["booster 1", "True"], events);
-        Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
+        Assert.Equal((1f, 0), (TimeScale, UIController.SystemViews.Count));
     }
 
     [Fact]
@@ -48,7 +48,7 @@ public sealed class AdsTests : IDisposable
         host.RunUntilEnded(UIService.OnAndroidBackButtonTrigger());
         host.RunSeconds(1);
         Assert.Empty(events);
-        Assert.Equal((1f, 0), (Speed, UIController.SystemViews.Count));
+        Assert.Equal((1f, 0), (TimeScale, UIController.SystemViews.Count));
 
         WatchAd();
         host.RunSeconds(RunningAd.RewardSeconds + 1);
@@ -64,7 +64,7 @@ public sealed class AdsTests : IDisposable
         WatchAd();
         host.RunSeconds(1);
         Assert.Equal(["False"], events);
-        Assert.Equal(1, Speed);
+        Assert.Equal(1, TimeScale);
 
         // An ad that could not be shown does not count for the limit of the day.
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
@@ -78,9 +78,9 @@ public sealed class AdsTests : IDisposable
         PlatformServices.Current.AdScreen = new NeverClosingAdScreen();
         WatchAd();
         host.RunSeconds(100);
-        Assert.Equal(0, Speed);
+        Assert.Equal(0, TimeScale);
         host.RunSeconds(100);
-        Assert.Equal(1, Speed);
+        Assert.Equal(1, TimeScale);
     }
 
     [Fact]
@@ -135,23 +135,23 @@ public sealed class AdsTests : IDisposable
         var fullTime = Ads.GetX2SpeedTimeRemain();
         host.RunSeconds(100);
         Assert.InRange(fullTime - Ads.GetX2SpeedTimeRemain(), 98, 101);
-        Assert.Equal(2, Speed);
+        Assert.Equal(2, TimeScale);
 
         // An ad begins during slow motion. When the ad ends, the slow motion must continue.
         using (Singleton.Of<GameSpeed>().Multiply(0.5f))
         {
-            Assert.Equal(1, Speed);
+            Assert.Equal(1, TimeScale);
             WatchAd();
-            var left = Ads.GetX2SpeedTimeRemain();
+            var timeLeft = Ads.GetX2SpeedTimeRemain();
             host.RunSeconds(RunningAd.RewardSeconds);
-            Assert.Equal((0, left), (Speed, Ads.GetX2SpeedTimeRemain()));
+            Assert.Equal((0, timeLeft), (TimeScale, Ads.GetX2SpeedTimeRemain()));
             host.RunSeconds(5);
-            Assert.Equal(1, Speed);
+            Assert.Equal(1, TimeScale);
         }
 
-        Assert.Equal(2, Speed);
+        Assert.Equal(2, TimeScale);
         host.RunSeconds(fullTime);
-        Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), Speed));
+        Assert.Equal((0, 1), (Ads.GetX2SpeedTimeRemain(), TimeScale));
     }
 
     [Fact]
@@ -159,9 +159,9 @@ public sealed class AdsTests : IDisposable
     {
         Ads.OnWatchAdsX2SpeedSuccess();
         Ads.OnAddNewRemoveAd(1);
-        Assert.Equal(2, Speed);
+        Assert.Equal(2, TimeScale);
         Ads.X2SpeedRemoveAd = false;
-        Assert.Equal(1, Speed);
+        Assert.Equal(1, TimeScale);
         WatchAd();
         Assert.Equal(["booster 1", "True"], events);
         Assert.Equal(0, UIController.SystemViews.Count);
@@ -169,7 +169,7 @@ public sealed class AdsTests : IDisposable
         // The remaining time of the double speed from an ad comes back when the days without ads are over.
         host.Sleep(TimeSpan.FromDays(1));
         host.RunSeconds(2);
-        Assert.Equal(2, Speed);
+        Assert.Equal(2, TimeScale);
         Assert.False(Ads.CanActiveRemoveAd());
     }
 
@@ -179,18 +179,18 @@ public sealed class AdsTests : IDisposable
     [InlineData(30, 0, 30)]
     [InlineData(-1, 5, -1)]
     [InlineData(30, -1, -1)]
-    public void Days_without_ads_add_up(int bought, int daysBefore, int expected)
+    public void Days_without_ads_add_up(int boughtDays, int daysBefore, int expectedDays)
     {
         if (daysBefore != 0)
         {
             Ads.OnAddNewRemoveAd(daysBefore);
         }
 
-        var messages = 0;
-        WorldMessenger.Sub<EarnRemoveAd>(() => messages++);
-        Ads.OnAddNewRemoveAd(bought);
-        Assert.Equal(expected < 0 ? expected : expected * 86400L, Ads.GetRemoveAdRemainTime());
-        Assert.Equal(bought == 0 ? 0 : 1, messages);
+        var messageCount = 0;
+        WorldMessenger.Sub<EarnRemoveAd>(() => messageCount++);
+        Ads.OnAddNewRemoveAd(boughtDays);
+        Assert.Equal(expectedDays < 0 ? expectedDays : expectedDays * 86400L, Ads.GetRemoveAdRemainTime());
+        Assert.Equal(boughtDays == 0 ? 0 : 1, messageCount);
     }
 
     [Fact]
@@ -242,19 +242,19 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void No_more_chests_appear_each_day_than_can_be_opened()
     {
-        var chests = 0;
+        var chestCount = 0;
         WorldMessenger.Sub<MovableAdsData>(chest =>
         {
-            chests++;
+            chestCount++;
             Ads.OpenMovableChest(chest.Reward, static _ => { });
         });
         Ads.OnAddNewRemoveAd(-1);
         host.RunSeconds(2 * 3600);
-        var chestsPerDay = chests;
+        var chestsPerDay = chestCount;
         Assert.InRange(chestsPerDay, 1, 11);
         host.Sleep(TimeSpan.FromDays(1));
         host.RunSeconds(2 * 3600);
-        Assert.Equal(2 * chestsPerDay, chests);
+        Assert.Equal(2 * chestsPerDay, chestCount);
     }
 
     private static void SendChest(MoneyType money, int amount) =>

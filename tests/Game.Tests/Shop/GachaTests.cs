@@ -30,19 +30,19 @@ public sealed class GachaTests : IDisposable
     [InlineData(10)]
     public void Drawn_rarities_match_the_stated_chances(int level)
     {
-        const int draws = 1_000_000;
+        const int drawCount = 1_000_000;
         var rates = service.GachaConfigData.GetGachaRateConfig(level);
-        var drawn = new int[rates.RateRarityConfigs.Count];
-        for (var i = 0; i < draws; i++)
+        var drawnCounts = new int[rates.RateRarityConfigs.Count];
+        for (var i = 0; i < drawCount; i++)
         {
-            drawn[(int)rates.GetRarityGacha(host.Game.Random)]++;
+            drawnCounts[(int)rates.GetRarityGacha(host.Game.Random)]++;
         }
 
         foreach (var (rate, rarity) in rates.RateRarityConfigs)
         {
             // Allows a difference of five standard deviations.
-            var expected = rate / 100 * draws;
-            Assert.InRange(drawn[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
+            var expected = rate / 100 * drawCount;
+            Assert.InRange(drawnCounts[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
         }
     }
 
@@ -50,14 +50,14 @@ public sealed class GachaTests : IDisposable
     public void The_first_gear_makes_the_hero_much_stronger()
     {
         var (stats, gear) = (PlayerService.PlayerStatsService, PlayerService.GearService);
-        var power = stats.GetPower().GetValueInDouble();
+        var powerBefore = stats.GetPower().GetValueInDouble();
         PlayerService.MoneyService.AddMoney(MoneyType.gem, 300);
 
         service.GachaPremium(GachaType.gear);
         gear.Weapons.QuickEquip();
         gear.Armors.QuickEquip();
 
-        Assert.True(stats.GetPower().GetValueInDouble() > 1.15 * power);
+        Assert.True(stats.GetPower().GetValueInDouble() > 1.15 * powerBefore);
     }
 
     [Fact]
@@ -112,9 +112,9 @@ public sealed class GachaTests : IDisposable
             messages);
         Assert.Equal(105, PlayerService.SkillService.Skills.Table.Ids.Sum(PlayerService.SkillService.Skills.GetFragmentOwned));
 
-        var refused = service.GachaNormal(GachaType.skill);
+        var refusedResult = service.GachaNormal(GachaType.skill);
         Assert.Equal((LogicCode.NOT_ENOUGH_RESOURCES, 0, 99, 105),
-            (refused.LogicCode, refused.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
+            (refusedResult.LogicCode, refusedResult.Rewards.Count, Gems, service.GetNumberOfGacha(GachaType.skill)));
 
         // On the highest level, more than a quarter of the items are epic or better.
         service.CheatLevelGacha(GachaType.skill, 10);
@@ -138,8 +138,8 @@ public sealed class GachaTests : IDisposable
     public void Each_ad_summons_one_more_item_with_a_pause_and_a_daily_limit()
     {
         Assert.Equal(ShowNotificationType.ad, service.GetShowNotificationType());
-        var sizes = Enumerable.Range(0, 27).Select(_ => service.GachaByAds(GachaType.pet).Count).ToArray();
-        Assert.Equal([.. Enumerable.Range(10, 26), 35], sizes);
+        var itemCounts = Enumerable.Range(0, 27).Select(_ => service.GachaByAds(GachaType.pet).Count).ToArray();
+        Assert.Equal([.. Enumerable.Range(10, 26), 35], itemCounts);
         Assert.Equal(LogicCode.REACH_MAX_NUMBER_WATCH_AD, Code());
 
         // If there are ads left for today, only the pause between two of them matters.
@@ -162,11 +162,11 @@ public sealed class GachaTests : IDisposable
     public void The_format_of_the_saved_data_is_unchanged()
     {
         service.CheatLevelGacha(GachaType.pet, 3);
-        var saved = Encoding.UTF8.GetString(SavedFields.Write(
+        var savedText = Encoding.UTF8.GetString(SavedFields.Write(
             Singleton.Of<PlayerSaveLoadService>().GachaCollection.SnapshotFromDevice!, forDevice: false));
         Assert.Contains("""
             "gacha_map":{"pet":{"gacha_type":2,"level":3,"number_of_gacha":300,"watch_ad_number":0,"time_watch_ad":
-            """, saved);
+            """, savedText);
     }
 
     [Fact]
@@ -183,17 +183,17 @@ public sealed class GachaTests : IDisposable
     [Fact]
     public void Unknown_chests_are_kept_until_they_can_be_opened()
     {
-        var unknown = new ResourceItem(ResourceType.gacha_chest, 77, 1);
-        Assert.Equal([unknown], ResourceService.GetRewardConverted([unknown]));
-        Assert.True(ResourceService.AddAll([unknown], EarnSource.mail, null, ResourceFromType.normal));
+        var unknownChest = new ResourceItem(ResourceType.gacha_chest, 77, 1);
+        Assert.Equal([unknownChest], ResourceService.GetRewardConverted([unknownChest]));
+        Assert.True(ResourceService.AddAll([unknownChest], EarnSource.mail, null, ResourceFromType.normal));
         Assert.Empty(Singleton.Of<GachaChestService>().OpenKnownChests().Rewards);
 
         // As if a newer version of the game knew this chest.
-        var known = unknown with { ResourceId = (int)GachaChestType.summon };
-        service.AddUnknownChest(known);
+        var knownChest = unknownChest with { ResourceId = (int)GachaChestType.summon };
+        service.AddUnknownChest(knownChest);
         var items = Singleton.Of<GachaChestService>().OpenKnownChests().Rewards;
         Assert.Equal(11, items.Sum(static item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Empty(Singleton.Of<GachaChestService>().OpenKnownChests().Rewards);
-        Assert.Equal([unknown], service.TakeKnownChests(static _ => true));
+        Assert.Equal([unknownChest], service.TakeKnownChests(static _ => true));
     }
 }

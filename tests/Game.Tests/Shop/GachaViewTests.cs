@@ -31,9 +31,9 @@ public sealed class GachaViewTests : IDisposable
     [Fact]
     public void A_double_click_summons_one_batch_and_shows_all_items()
     {
-        var button = FindPremiumButton().Center;
-        host.Click(button);
-        host.Click(button);
+        var buttonCenter = FindPremiumButton().Center;
+        host.Click(buttonCenter);
+        host.Click(buttonCenter);
         host.RunSeconds(2);
         Assert.Equal((2800, 35), (Gems, service.GetNumberOfGacha(GachaType.gear)));
         Assert.Equal(35, host.Nodes().Count(static node => node is GachaRewardUI { Visible: true }));

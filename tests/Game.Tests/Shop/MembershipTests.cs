@@ -34,11 +34,11 @@ public sealed class MembershipTests : IDisposable
     {
         Assert.Equal(LogicCode.MEMBERSHIP_IS_NOT_ACTIVED, Service.OnClaimDailyBonus().LogicCode);
         BuyMembership();
-        var before = Gems;
+        var gemsBefore = Gems;
         Assert.Equal(LogicCode.SUCCESS, Service.OnClaimDailyBonus().LogicCode);
         host.Sleep(TimeSpan.FromHours(1));
         Assert.Equal(LogicCode.MEMBERSHIP_DAILY_BONUS_RECEIVED, Service.OnClaimDailyBonus().LogicCode);
-        Assert.Equal(before + 150, Gems);
+        Assert.Equal(gemsBefore + 150, Gems);
         host.Sleep(TimeSpan.FromDays(1));
         Assert.True(Service.CanClaimDailyBonus());
     }
@@ -62,7 +62,7 @@ public sealed class MembershipTests : IDisposable
     [Fact]
     public void Closing_the_views_after_a_purchase_claims_the_first_gift()
     {
-        var before = Gems;
+        var gemsBefore = Gems;
         BuyMembership();
         host.RunSeconds(1);
         UIService.CloseModal();
@@ -70,7 +70,7 @@ public sealed class MembershipTests : IDisposable
         Assert.Equal(ModalType.modal_membership_daily_bonus, UIController.Modals.CurrentKey);
         UIService.CloseModal();
         host.RunSeconds(1);
-        Assert.Equal(before + 150, Gems);
+        Assert.Equal(gemsBefore + 150, Gems);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public sealed class MembershipTests : IDisposable
     {
         BuyMembership();
         host.Sleep(TimeSpan.FromDays(28));
-        var before = Gems;
+        var gemsBefore = Gems;
         for (var day = 1; day <= 2; day++)
         {
             // The view stays open at midnight: first into the next day, then beyond the end of the membership.
@@ -88,7 +88,7 @@ public sealed class MembershipTests : IDisposable
             Assert.Equal(day == 1, Service.IsInActiveTime());
             host.Click("Claim");
             host.RunSeconds(1);
-            Assert.Equal((before + (day * 150), day == 1), (Gems, Service.CanClaimDailyBonus()));
+            Assert.Equal((gemsBefore + (day * 150), day == 1), (Gems, Service.CanClaimDailyBonus()));
         }
     }
 

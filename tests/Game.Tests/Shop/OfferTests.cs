@@ -92,14 +92,14 @@ public sealed class OfferTests : IDisposable
     {
         host.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
         host.RunSeconds(1);
-        var prices = ReadTexts().Count(static text => text == "$0.99");
+        var priceCount = ReadTexts().Count(static text => text == "$0.99");
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         Assert.True(Shop.OnPurchaseShopLimitedPack("daily_keys"));
         host.RunSeconds(1);
-        Assert.Equal(prices - 1, ReadTexts().Count(static text => text == "$0.99"));
+        Assert.Equal(priceCount - 1, ReadTexts().Count(static text => text == "$0.99"));
         host.Sleep(TimeSpan.FromDays(1));
         host.RunSeconds(2);
-        Assert.Equal(prices, ReadTexts().Count(static text => text == "$0.99"));
+        Assert.Equal(priceCount, ReadTexts().Count(static text => text == "$0.99"));
     }
 
     [Theory]
@@ -109,7 +109,7 @@ public sealed class OfferTests : IDisposable
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.candy)]
     [InlineData(ModalType.modal_not_enough_candy, "daily_league", MoneyType.event_angry_giant_key)]
     [InlineData(ModalType.modal_not_enough_candy, "event_angry_giant")]
-    public void The_modal_for_something_that_ran_out_closes_when_the_player_buys_it(ModalType modal, string product, params object[] money)
+    public void The_not_enough_modal_closes_when_the_player_buys_what_is_missing(ModalType modal, string product, params object[] money)
     {
         _ = PlayerService.DungeonService;
         host.RunUntilEnded(UIService.OpenModalAsync(modal, args: money));
@@ -129,13 +129,13 @@ public sealed class OfferTests : IDisposable
     public void Permanent_packs_are_not_offered_again_after_their_purchase(ModalType modal, string product, params object[] args)
     {
         PlayerService.QuestService.CheatMainQuest(118);
-        var name = Text(Shop.GetPack(product)!.PackData!.PackName);
+        var packName = Text(Shop.GetPack(product)!.PackData!.PackName);
         host.RunUntilEnded(UIService.OpenModalAsync(modal, args: args));
-        Assert.Contains(name, ReadTexts());
+        Assert.Contains(packName, ReadTexts());
         UIService.CloseAllModals();
         Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product));
         host.RunUntilEnded(UIService.OpenModalAsync(modal, args: args));
-        Assert.DoesNotContain(name, ReadTexts());
+        Assert.DoesNotContain(packName, ReadTexts());
     }
 
     [Fact]
@@ -159,8 +159,8 @@ public sealed class OfferTests : IDisposable
     public void The_free_daily_pack_shows_a_red_dot_until_it_is_claimed_each_day()
     {
         PlayerService.QuestService.CheatMainQuest(10);
-        var dots = SingleBehaviour.Of<NotificationService>();
-        dots.InitData();
+        var notifications = SingleBehaviour.Of<NotificationService>();
+        notifications.InitData();
         List<ShowNotificationType> shownDots = [];
         WorldMessenger.Sub<NotificationMessage>(message =>
         {

@@ -43,11 +43,11 @@ public sealed class ShopTests : IDisposable
     public void The_value_shown_on_a_pack_matches_its_content()
     {
         var products = Singleton.Of<LoadResourceService>().LoadCsv<IAPProductsData>();
-        var gems = Tables.GemPacks.ToDictionary(
-            pack => Price(pack), static pack => pack.Rewards[0].ResourceBigNumber.GetValueInDouble());
+        var gemsByPrice = Tables.GemPacks.ToDictionary(
+            pack => GetPrice(pack), static pack => pack.Rewards[0].ResourceBigNumber.GetValueInDouble());
         foreach (var pack in Tables.BundlePacks.Concat(Tables.LimitedPacks).Where(static pack => !pack.IsFree))
         {
-            var value = pack.Rewards.Sum(item => item.ResourceType switch
+            var gemValue = pack.Rewards.Sum(item => item.ResourceType switch
             {
                 ResourceType.money => GemValues[(MoneyType)item.ResourceId],
                 ResourceType.select_hero_in_shop => 15000,
@@ -55,10 +55,11 @@ public sealed class ShopTests : IDisposable
                 _ => throw new InvalidOperationException($"{pack.GameProductId} holds {item}."),
             } * item.ResourceBigNumber.GetValueInDouble());
             Assert.True(
-                Math.Abs((value / gems[Price(pack)]) - pack.PackProfit) < 0.01, $"{pack.GameProductId}: {value / gems[Price(pack)]}");
+                Math.Abs((gemValue / gemsByPrice[GetPrice(pack)]) - pack.PackProfit) < 0.01,
+                $"{pack.GameProductId}: {gemValue / gemsByPrice[GetPrice(pack)]}");
         }
 
-        decimal Price(ShopIAPCsv pack) => products.TryGetProductData(pack.GameProductId, out var product)
+        decimal GetPrice(ShopIAPCsv pack) => products.TryGetProductData(pack.GameProductId, out var product)
             ? product.StorePrice
             : throw new InvalidOperationException($"Nothing pays for {pack.GameProductId}.");
     }
@@ -126,40 +127,40 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Packs_of_no_use_to_the_player_are_neither_offered_nor_sold()
     {
-        Assert.Equal(["remove_ads_30", "remove_ads"], Products(PackType.remove_ad));
+        Assert.Equal(["remove_ads_30", "remove_ads"], GetOfferedProducts(PackType.remove_ad));
         Assert.Equal(LogicCode.SUCCESS, Shop.CanPurchase("remove_ads_30").LogicCode);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
-        Assert.Empty(Products(PackType.remove_ad));
+        Assert.Empty(GetOfferedProducts(PackType.remove_ad));
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopSpecialPack("remove_ads_30").LogicCode);
 
         foreach (var hero in Tables.HeroPackHeroIds)
         {
-            Assert.Equal(["bundle_hero"], Products(PackType.hero));
+            Assert.Equal(["bundle_hero"], GetOfferedProducts(PackType.hero));
             Shop.OnPurchaseShopBundles("bundle_hero");
         }
 
         Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchase("bundle_hero").LogicCode);
 
-        Assert.Empty(Products(PackType.relic));
+        Assert.Empty(GetOfferedProducts(PackType.relic));
         PlayerService.QuestService.CheatMainQuest(120);
-        Assert.Equal(["weekly_relics"], Products(PackType.relic));
+        Assert.Equal(["weekly_relics"], GetOfferedProducts(PackType.relic));
         PlayerService.RelicService.CheatFindAll();
         PlayerService.RelicService.Relics.CheatLevel(100);
-        Assert.Empty(Products(PackType.relic));
+        Assert.Empty(GetOfferedProducts(PackType.relic));
 
-        IEnumerable<string> Products(PackType type) => Shop.GetOffers(type).Select(static pack => pack.PackData!.GameProductId);
+        IEnumerable<string> GetOfferedProducts(PackType type) => Shop.GetOffers(type).Select(static pack => pack.PackData!.GameProductId);
     }
 
     [Fact]
     public void An_event_pack_is_on_sale_only_during_its_sale()
     {
         var pack = Tables.BundlePacks.First(static pack => pack.IsEventPack);
-        var begin = TimeManager.TimeConstant.TimeBase.AddSeconds(1000);
-        var sale = pack with { StartTime = 1000, Duration = 500 };
+        var saleStart = TimeManager.TimeConstant.TimeBase.AddSeconds(1000);
+        var salePack = pack with { StartTime = 1000, Duration = 500 };
         Assert.Equal(
             [false, true, true, false],
-            new[] { -1, 0, 499, 500 }.Select(seconds => sale.IsOnSale(begin.AddSeconds(seconds))));
-        Assert.False(pack.IsOnSale(begin));
+            new[] { -1, 0, 499, 500 }.Select(seconds => salePack.IsOnSale(saleStart.AddSeconds(seconds))));
+        Assert.False(pack.IsOnSale(saleStart));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class ShownRewardsTests : IDisposable
 {
     // Permanent benefits without an amount. The tests of the ring dungeon, mini game, mine and Angry Giant event cover
     // them.
-    private static readonly ResourceType[] Uncountable =
+    private static readonly ResourceType[] UncountableTypes =
     [
         ResourceType.membership_quick_explore, ResourceType.membership_sweep_dungeon, ResourceType.membership_ring_dungeon_bonus,
         ResourceType.mine_pack_refresh, ResourceType.ultimate_guardian_pack_item_2, ResourceType.ultimate_guardian_pack_item_3,
@@ -30,7 +30,7 @@ public sealed class ShownRewardsTests : IDisposable
     }
 
     /// <summary>Kinds of players to whom the same offer may give different rewards.</summary>
-    public static TheoryData<string> Players => ["new here", "a member", "without ads", "has all heroes"];
+    public static TheoryData<string> PlayerKinds => ["new here", "a member", "without ads", "has all heroes"];
 
     private static Miner.MinerService Mine => PlayerService.MinerService;
 
@@ -39,60 +39,61 @@ public sealed class ShownRewardsTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Theory]
-    [MemberData(nameof(Players))]
-    public void Every_product_gives_the_rewards_on_its_card(string player)
+    [MemberData(nameof(PlayerKinds))]
+    public void Every_product_gives_the_rewards_on_its_card(string playerKind)
     {
-        PreparePlayer(player);
-        var pass = PlayerService.BattlePassService.GetPremiumPacks();
+        PreparePlayer(playerKind);
+        var premiumPacks = PlayerService.BattlePassService.GetPremiumPacks();
         Assert.Empty(Singleton.Of<IAPService>().Products.GetAllProducts().Select(static product => product.GameProductId)
             .SelectMany(product => FindMissing(
                 product,
                 PlayerService.ShopService.GetPack(product)?.PackData!.GetRewards() ??
-                    pass.Single(pack => pack.GameProductId == product).Rewards,
+                    premiumPacks.Single(pack => pack.GameProductId == product).Rewards,
                 () => Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack(product), product))));
     }
 
     [Theory]
-    [MemberData(nameof(Players))]
-    public void Every_gift_gives_the_rewards_that_were_shown(string player)
+    [MemberData(nameof(PlayerKinds))]
+    public void Every_gift_gives_the_rewards_that_were_shown(string playerKind)
     {
-        PreparePlayer(player);
-        var (shop, week, pass, member, ads) = (PlayerService.ShopService, PlayerService.SevenDayLoginService,
+        PreparePlayer(playerKind);
+        var (shop, sevenDayLogin, battlePass, membership, ads) = (PlayerService.ShopService, PlayerService.SevenDayLoginService,
             PlayerService.BattlePassService, PlayerService.MembershipService, Singleton.Of<AdsService>());
-        var missing = new List<string>();
-        Check("first purchase", [Hero(shop.GetHeroIdFirstPurchase())], () => shop.ClaimFirstPurchase());
+        var missingRewards = new List<string>();
+        Check("first purchase", [MakeHero(shop.GetHeroIdFirstPurchase())], () => shop.ClaimFirstPurchase());
         if (!ads.IsClaimFirstAdBonus())
         {
-            Check("first ads", [Hero(ads.GetFirstAdBonusCsv.HeroId)], () => ads.ClaimFirstAdBonus());
+            Check("first ads", [MakeHero(ads.GetFirstAdBonusCsv.HeroId)], () => ads.ClaimFirstAdBonus());
         }
 
-        if (member.IsInActiveTime())
+        if (membership.IsInActiveTime())
         {
-            Check("a member's gift", member.GetDailyBonusRewards(), () => member.OnClaimDailyBonus());
+            Check("a member's gift", membership.GetDailyBonusRewards(), () => membership.OnClaimDailyBonus());
         }
 
         // The player can also choose the hero of the seventh gift for the battle pass, and gets it there first.
-        pass.CheatPremium();
-        pass.OnChangeHero(week.GetDays()[^1].Reward.ResourceId);
-        Check("the battle pass", [pass.GetResourceItem(pass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
-            () => pass.OnClaimBattlePassReward(1, isPremium: true));
+        battlePass.CheatPremium();
+        battlePass.OnChangeHero(sevenDayLogin.GetDays()[^1].Reward.ResourceId);
+        Check("the battle pass", [battlePass.GetResourceItem(battlePass.GetBattlePassRewardOfCurrentSeason()[0], isPremium: true)],
+            () => battlePass.OnClaimBattlePassReward(1, isPremium: true));
         for (var day = 0; day < 7; day++)
         {
-            Check($"day {day + 1}", [week.GetDays()[day].Reward], () => Assert.NotEmpty(week.CheckIn()));
+            Check($"day {day + 1}", [sevenDayLogin.GetDays()[day].Reward], () => Assert.NotEmpty(sevenDayLogin.CheckIn()));
             host.Sleep(TimeSpan.FromDays(1));
             host.RunSeconds(1);
         }
 
-        Assert.Empty(missing);
+        Assert.Empty(missingRewards);
 
-        void Check(string name, IReadOnlyList<ResourceItem> shown, Action claim) => missing.AddRange(FindMissing(name, shown, claim));
+        void Check(string name, IReadOnlyList<ResourceItem> shownRewards, Action claim) =>
+            missingRewards.AddRange(FindMissing(name, shownRewards, claim));
     }
 
-    private static ResourceItem Hero(int id) => new(ResourceType.hero, id, 1);
+    private static ResourceItem MakeHero(int id) => new(ResourceType.hero, id, 1);
 
-    private static void PreparePlayer(string player)
+    private static void PreparePlayer(string playerKind)
     {
-        switch (player)
+        switch (playerKind)
         {
             case "a member":
                 PlayerService.MembershipService.CheatDays(30);
@@ -111,16 +112,18 @@ public sealed class ShownRewardsTests : IDisposable
     }
 
     /// <summary>Claims an offer, and returns which of the shown rewards the player did not get in full.</summary>
-    private List<string> FindMissing(string name, IEnumerable<ResourceItem> shown, Action claim)
+    private List<string> FindMissing(string name, IEnumerable<ResourceItem> shownRewards, Action claim)
     {
-        var expected = shown.Where(static item => !Uncountable.Contains(item.ResourceType)).Select(GetExpected)
+        var expected = shownRewards.Where(static item => !UncountableTypes.Contains(item.ResourceType)).Select(GetExpected)
             .GroupBy(static reward => reward.Item)
-            .Select(group => (Item: group.Key, Amount: group.Sum(static reward => reward.Amount), Before: Count(group.Key))).ToArray();
+            .Select(group => (Item: group.Key, Amount: group.Sum(static reward => reward.Amount), Before: GetOwnedAmount(group.Key)))
+            .ToArray();
         claim();
         return
         [
-            .. expected.Where(reward => !IsReceived(Count(reward.Item) - reward.Before, reward.Amount))
-                .Select(reward => $"{name}: expected {reward.Amount} {reward.Item}, received {Count(reward.Item) - reward.Before}"),
+            .. expected.Where(reward => !IsReceived(GetOwnedAmount(reward.Item) - reward.Before, reward.Amount))
+                .Select(reward =>
+                    $"{name}: expected {reward.Amount} {reward.Item}, received {GetOwnedAmount(reward.Item) - reward.Before}"),
         ];
 
         // The content of a chest is not shown before, so any gain is right.
@@ -135,26 +138,26 @@ public sealed class ShownRewardsTests : IDisposable
     private static (ResourceItem Item, double Amount) GetExpected(ResourceItem item)
     {
         var amount = item.ResourceBigNumber.GetValueInDouble();
-        var unit = item with { ResourceBigNumber = BigNumber.One };
+        var singleItem = item with { ResourceBigNumber = BigNumber.One };
         var bonusAmount = Singleton.Of<PackBonusTexts>().Entries.Find(entry => entry.Type == item.ResourceType)?.Amount();
         return item.ResourceType switch
         {
             ResourceType.hero when PlayerService.HeroService.IsHeroOwned(item.ResourceId) => GetExpected(HeroService.DuplicateHeroGems),
-            ResourceType.gacha_chest => (unit, double.NaN),
-            ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (unit, double.PositiveInfinity),
-            ResourceType.membership_daily_reward => (unit, PlayerService.MembershipService.DaysPerPurchase),
+            ResourceType.gacha_chest => (singleItem, double.NaN),
+            ResourceType.remove_ads or ResourceType.auto_booster when amount <= 0 => (singleItem, double.PositiveInfinity),
+            ResourceType.membership_daily_reward => (singleItem, PlayerService.MembershipService.DaysPerPurchase),
 
             // These benefits give something each day, and the share of the first day comes at once.
             ResourceType.zodiac_pack_daily_observation => (Money(MoneyType.zodiac_ticket), bonusAmount!.Value),
             ResourceType.ultimate_guardian_pack_item_1 => (Money(MoneyType.event_angry_giant_key), bonusAmount!.Value),
-            _ => (unit, bonusAmount ?? amount),
+            _ => (singleItem, bonusAmount ?? amount),
         };
 
         static ResourceItem Money(MoneyType type) => new(ResourceType.money, (int)type, BigNumber.One);
     }
 
     /// <summary>Returns how much of something the player has.</summary>
-    private double Count(ResourceItem item) => item.ResourceType switch
+    private double GetOwnedAmount(ResourceItem item) => item.ResourceType switch
     {
         ResourceType.money => PlayerService.MoneyService.GetMoney((MoneyType)item.ResourceId).GetValueInDouble(),
         ResourceType.hero => PlayerService.HeroService.IsHeroOwned(item.ResourceId) ? 1 : 0,

@@ -19,14 +19,14 @@ namespace Game.Tests.Shop;
 /// </summary>
 public sealed class StoreTests : IDisposable
 {
-    private const string Product = "remove_ads_30";
+    private const string ProductId = "remove_ads_30";
 
     private readonly TempFolder folder = new();
 
     private static IAPService Store => Singleton.Of<IAPService>();
 
     /// <summary>The values that purchases change: the gems, the days without ads, and the number of purchases.</summary>
-    private static (int Gems, int Days, int Purchases) Owned => (
+    private static (int Gems, int Days, int Purchases) Totals => (
         PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger(),
         (int)Math.Ceiling(Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
         Singleton.Of<TrackingService>().GetIAPCount());
@@ -39,10 +39,10 @@ public sealed class StoreTests : IDisposable
         using var device = Start("one");
         var packIds = new List<int>();
         WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(bought => packIds.Add(bought.PackId));
-        Buy(device, Product);
-        Assert.Equal((500, 30, 1), Owned);
-        Buy(device, Product);
-        Assert.Equal((1000, 60, 2), Owned);
+        Buy(device, ProductId);
+        Assert.Equal((500, 30, 1), Totals);
+        Buy(device, ProductId);
+        Assert.Equal((1000, 60, 2), Totals);
         Assert.Equal([3, 3], packIds);
         Assert.True(PlayerService.ShopService.CanClaimFirstPurchase());
     }
@@ -52,12 +52,12 @@ public sealed class StoreTests : IDisposable
     {
         using (var device = Start("one", isPurseEndless: false))
         {
-            Buy(device, Product);
-            Buy(device, Product);
-            Assert.Equal((500, 30, 1), Owned);
+            Buy(device, ProductId);
+            Buy(device, ProductId);
+            Assert.Equal((500, 30, 1), Totals);
             device.Now = device.Now.AddDays(6.9);
-            Buy(device, Product);
-            Assert.Equal(1, Owned.Purchases);
+            Buy(device, ProductId);
+            Assert.Equal(1, Totals.Purchases);
         }
 
         using (var device = Start("one", isPurseEndless: false))
@@ -66,10 +66,10 @@ public sealed class StoreTests : IDisposable
             device.Now = device.Now.AddDays((7 * 500) + 1);
             for (var i = 0; i < 30; i++)
             {
-                Buy(device, Product);
+                Buy(device, ProductId);
             }
 
-            Assert.Equal(21, Owned.Purchases);
+            Assert.Equal(21, Totals.Purchases);
         }
     }
 
@@ -82,18 +82,18 @@ public sealed class StoreTests : IDisposable
         var journal = Path.Combine(folder, "one", "journal");
         File.Delete(journal);
         Directory.CreateDirectory(journal);
-        Buy(device, Product);
-        Assert.Equal((0, 0, 0), Owned);
+        Buy(device, ProductId);
+        Assert.Equal((0, 0, 0), Totals);
         Directory.Delete(journal);
-        Buy(device, Product);
-        Assert.Equal((500, 30, 1), Owned);
+        Buy(device, ProductId);
+        Assert.Equal((500, 30, 1), Totals);
     }
 
     [Theory]
     [InlineData(null, 11)]
     [InlineData("""[]""", 11)]
     [InlineData("""{"Open":[],"Purse":{"Money":0.01,"Filled":"2026-05-01T00:00:00Z"}}""", 10)]
-    public void The_purse_has_the_money_of_every_week_since_the_first_day(string? ledger, int packs)
+    public void The_purse_has_the_money_of_every_week_since_the_first_day(string? ledger, int expectedPacks)
     {
         using (Start("one", isPurseEndless: false))
         {
@@ -112,10 +112,10 @@ public sealed class StoreTests : IDisposable
         using var device = Start("one", isPurseEndless: false, days: 70);
         for (var i = 0; i < 15; i++)
         {
-            Buy(device, Product);
+            Buy(device, ProductId);
         }
 
-        Assert.Equal(packs, Owned.Purchases);
+        Assert.Equal(expectedPacks, Totals.Purchases);
     }
 
     [Theory]
@@ -139,13 +139,13 @@ public sealed class StoreTests : IDisposable
         int EmptyPurse(int days)
         {
             using var device = Start("one", isPurseEndless: false, days: days);
-            var before = Owned.Purchases;
+            var purchasesBefore = Totals.Purchases;
             for (var i = 0; i < 22; i++)
             {
-                Buy(device, Product);
+                Buy(device, ProductId);
             }
 
-            return Owned.Purchases - before;
+            return Totals.Purchases - purchasesBefore;
         }
     }
 
@@ -154,18 +154,18 @@ public sealed class StoreTests : IDisposable
     {
         using (var device = Start("one", isBuying: false))
         {
-            Buy(device, Product);
+            Buy(device, ProductId);
             device.Platform.StoreDialog = new FixedAnswerDialog(true);
             device.Platform.Faults.DeclinePayments = device.Platform.Faults.Offline = true;
-            Buy(device, Product);
-            Assert.Equal((0, 0, 0), Owned);
+            Buy(device, ProductId);
+            Assert.Equal((0, 0, 0), Totals);
             device.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         }
 
         using (var device = Start("one"))
         {
-            Buy(device, Product);
-            Assert.Equal((500, 30, 1), Owned);
+            Buy(device, ProductId);
+            Assert.Equal((500, 30, 1), Totals);
         }
 
         using var cloud = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud", "cloud.db")};Pooling=False");
@@ -183,8 +183,8 @@ public sealed class StoreTests : IDisposable
     {
         using (var device = Start("one", canDeliver: false))
         {
-            Buy(device, Product);
-            Assert.Equal((0, 0, 0), Owned);
+            Buy(device, ProductId);
+            Assert.Equal((0, 0, 0), Totals);
             CopyAfterCrash("one", "paid");
         }
 
@@ -192,7 +192,7 @@ public sealed class StoreTests : IDisposable
         {
             var ledger = device.Game.Storage.Read("store", static content => content)!;
             Store.StartDelivering();
-            Assert.Equal((500, 30, 1), Owned);
+            Assert.Equal((500, 30, 1), Totals);
 
             // The product is delivered and saved, but the payment is not confirmed yet.
             device.RunWithSaving(3);
@@ -205,9 +205,9 @@ public sealed class StoreTests : IDisposable
         {
             using var device = Start(name);
             device.RunWithSaving(3);
-            Assert.Equal((500, 30, 1), Owned);
-            Buy(device, Product);
-            Assert.Equal((1000, 60, 2), Owned);
+            Assert.Equal((500, 30, 1), Totals);
+            Buy(device, ProductId);
+            Assert.Equal((1000, 60, 2), Totals);
         }
     }
 
@@ -217,15 +217,15 @@ public sealed class StoreTests : IDisposable
         using (var storage = new Engine.Storage(Path.Combine(folder, "one")))
         {
             storage.Write("store", System.Text.Encoding.UTF8.GetBytes(
-                $$"""[{"Id":"a","ProductId":"{{Product}}","Date":"2026-01-01T00:00:00Z"}]"""));
+                $$"""[{"Id":"a","ProductId":"{{ProductId}}","Date":"2026-01-01T00:00:00Z"}]"""));
         }
 
         using var device = Start("one", canDeliver: false);
         PlayerService.PaymentService.SetDelivered("a");
-        Buy(device, Product);
+        Buy(device, ProductId);
         Store.StartDelivering();
         device.RunWithSaving(3);
-        Assert.Equal((500, 30, 1), Owned);
+        Assert.Equal((500, 30, 1), Totals);
     }
 
     [Fact]
@@ -235,12 +235,12 @@ public sealed class StoreTests : IDisposable
         {
             // From now on nothing is saved.
             device.Wait(Singleton.Of<PlayerSaveLoadService>().DeletePlayer());
-            Buy(device, Product);
+            Buy(device, ProductId);
         }
 
-        using var after = Start("one");
-        after.RunWithSaving(3);
-        Assert.Equal((500, 30, 1), Owned);
+        using var restartedDevice = Start("one");
+        restartedDevice.RunWithSaving(3);
+        Assert.Equal((500, 30, 1), Totals);
     }
 
     [Fact]
@@ -266,11 +266,11 @@ public sealed class StoreTests : IDisposable
         using (var device = Start("one"))
         {
             device.RunWithSaving(3);
-            Assert.Equal((300, 0, 1), Owned);
+            Assert.Equal((300, 0, 1), Totals);
         }
 
-        using var after = new Engine.Storage(Path.Combine(folder, "one"));
-        var openPayments = after.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
+        using var storageAfter = new Engine.Storage(Path.Combine(folder, "one"));
+        var openPayments = storageAfter.Read("store", static content => System.Text.Encoding.UTF8.GetString(content))!;
         Assert.Contains("gems_0", openPayments);
         Assert.Contains("retired_pack", openPayments);
         Assert.DoesNotContain("gems_1", openPayments);
@@ -286,14 +286,14 @@ public sealed class StoreTests : IDisposable
                 device.Game.Storage.Flush();
                 CopyAfterCrash("one", "shown");
             });
-            Buy(device, Product);
+            Buy(device, ProductId);
         }
 
-        using var after = Start("shown", canDeliver: false);
-        Assert.Equal((500, 30, 1), Owned);
+        using var restartedDevice = Start("shown", canDeliver: false);
+        Assert.Equal((500, 30, 1), Totals);
         Store.StartDelivering();
-        after.RunWithSaving(3);
-        Assert.Equal((500, 30, 1), Owned);
+        restartedDevice.RunWithSaving(3);
+        Assert.Equal((500, 30, 1), Totals);
     }
 
     [Theory]
@@ -305,26 +305,26 @@ public sealed class StoreTests : IDisposable
         {
             var isShown = false;
             ReplaceHandler((_, _) => isFailing ? throw new InvalidOperationException() : false, () => isShown = true);
-            Buy(device, Product);
-            Assert.Equal((0, 0, 0), Owned);
+            Buy(device, ProductId);
+            Assert.Equal((0, 0, 0), Totals);
             Assert.False(isShown);
         }
 
-        using var after = Start("one");
-        after.RunWithSaving(3);
-        Assert.Equal((500, 30, 1), Owned);
+        using var restartedDevice = Start("one");
+        restartedDevice.RunWithSaving(3);
+        Assert.Equal((500, 30, 1), Totals);
     }
 
     [Fact]
     public void A_payment_delivered_by_an_older_version_is_not_delivered_again()
     {
         using var device = Start("one", canDeliver: false);
-        var old = new PlayerShopCollection { IsFirstPurchase = true };
-        old.DeliveredPaymentIds.Add("t1");
-        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(old);
-        var product = new StoreProduct(new ProductDefinition(Product, Product, 1), "$1", 1, "USD") { TransactionId = "t1" };
+        var oldShopSave = new PlayerShopCollection { IsFirstPurchase = true };
+        oldShopSave.DeliveredPaymentIds.Add("t1");
+        Singleton.Of<PlayerSaveLoadService>().ShopCollection.SaveData(oldShopSave);
+        var product = new StoreProduct(new ProductDefinition(ProductId, ProductId, 1), "$1", 1, "USD") { TransactionId = "t1" };
         Assert.True(IAPConfirmService.OnPurchaseSuccess(product));
-        Assert.Equal((0, 0, 0), Owned);
+        Assert.Equal((0, 0, 0), Totals);
         Assert.True(PlayerService.ShopService.CanClaimFirstPurchase());
     }
 
@@ -414,10 +414,10 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>
-    /// Replaces the delivery of <see cref="Product"/>. <paramref name="show"/> is called when the view of the purchase
+    /// Replaces the delivery of <see cref="ProductId"/>. <paramref name="onShown"/> is called when the view of the purchase
     /// opens.
     /// </summary>
-    private static void ReplaceHandler(Func<string, Func<string, bool>, bool> grantInstead, Action show)
+    private static void ReplaceHandler(Func<string, Func<string, bool>, bool> grantInstead, Action onShown)
     {
         var handlers = Singleton.Of<ProductHandlers>().Entries;
         var index = handlers.FindIndex(static handler => handler.Type == IAPProductType.shop_special);
@@ -426,7 +426,7 @@ public sealed class StoreTests : IDisposable
         {
             Grant = id =>
             {
-                Store.ShowWhenSaved(show);
+                Store.ShowWhenSaved(onShown);
                 return grantInstead(id, grant);
             },
         };
