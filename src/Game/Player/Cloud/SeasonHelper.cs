@@ -6,8 +6,8 @@ public static class SeasonHelper
     public static bool IsOpen(EventTime eventTime)
     {
         var now = TimeService.CurrentTime.TimeInSeconds();
-        var first = eventTime.FirstSeason.TimeInSeconds();
-        var start = GetStart(eventTime.IsLoop, first, eventTime.Interval, now);
+        var firstStart = eventTime.FirstSeason.TimeInSeconds();
+        var start = GetStart(eventTime.IsLoop, firstStart, eventTime.Interval, now);
         return eventTime.IsActive && start <= now && now < start + eventTime.SeasonDuration;
     }
 
@@ -42,6 +42,6 @@ public static class SeasonHelper
     /// The start of the current season or, between two seasons, of the last one. Before the first season, a start in the
     /// future. Times are Unix seconds.
     /// </summary>
-    internal static long GetStart(bool isLoop, long first, long interval, long now) =>
-        isLoop && interval != 0 ? first + (interval * Math.Abs((now - first) / interval)) : first;
+    internal static long GetStart(bool isLoop, long firstStart, long interval, long now) =>
+        isLoop && interval != 0 ? firstStart + (interval * Math.Abs((now - firstStart) / interval)) : firstStart;
 }

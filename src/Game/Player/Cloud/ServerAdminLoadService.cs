@@ -31,14 +31,14 @@ public sealed class ServerAdminLoadService
         }
 
         Log.Info("Load event config from Firestore");
-        var times = new Dictionary<EventType, EventTime>();
-        foreach (var time in eventTimesDocument.GetSnapshot()!.EventTimes)
+        var eventTimes = new Dictionary<EventType, EventTime>();
+        foreach (var eventTime in eventTimesDocument.GetSnapshot()!.EventTimes)
         {
-            time.CalculateEventTime();
-            times.TryAdd(time.EventType, time);
+            eventTime.CalculateEventTime();
+            eventTimes.TryAdd(eventTime.EventType, eventTime);
         }
 
-        PlayerService.EventService.SetEventTimes(times);
+        PlayerService.EventService.SetEventTimes(eventTimes);
     }
 
     private async Task LoadBundleTimeServerAdmin()

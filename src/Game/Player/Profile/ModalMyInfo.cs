@@ -17,9 +17,9 @@ namespace Settings;
 /// <summary>Shows the player's name and progress.</summary>
 public sealed class ModalMyInfo : Modal
 {
-    private readonly Label playerName = new(TextStyle.Title);
-    private readonly NumberLabel totalLevel = new(TextStyle.Title with { Size = 36 });
-    private readonly Label stage = new(TextStyle.Heading);
+    private readonly Label nameLabel = new(TextStyle.Title);
+    private readonly NumberLabel totalLevelLabel = new(TextStyle.Title with { Size = 36 });
+    private readonly Label stageLabel = new(TextStyle.Heading);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -48,7 +48,7 @@ public sealed class ModalMyInfo : Modal
         Children =
         [
             MakeHeader(),
-            MakeRow("icon_menu/skull", LocalizeConstant.STAGE, stage),
+            MakeRow("icon_menu/skull", LocalizeConstant.STAGE, stageLabel),
             MakeTextRow("icon_menu/hero", "feature_name_change_hero", $"{Heroes.GetHeroOwnedCount()}/{Heroes.GetMaxHeroCount()}"),
             MakeTextRow("icon_relic/r1_101", "feature_name_relic", PlayerService.RelicService.GetRelicDiscovered()),
             MakeTextRow("icon_expedition/tower", LocalizeConstant.TOWER_FLOOR, $"{PlayerService.MiniGameService.GetFloor()}"),
@@ -89,7 +89,7 @@ public sealed class ModalMyInfo : Modal
         var levels = new Row
         {
             Gap = 14,
-            Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevel],
+            Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevelLabel],
         };
         var renameButton = new BaseButtonUI(ButtonStyle.Blue)
         {
@@ -123,7 +123,7 @@ public sealed class ModalMyInfo : Modal
                         {
                             Gap = 24,
                             Margin = (0, 30, 0, 0),
-                            Children = [new Column { Grow = 1, Children = [playerName, levels] }, renameButton],
+                            Children = [new Column { Grow = 1, Children = [nameLabel, levels] }, renameButton],
                         },
                         powerButton,
                     ],
@@ -142,10 +142,10 @@ public sealed class ModalMyInfo : Modal
 
     private void LoadName()
     {
-        playerName.Text = PlayerService.PlayerAuthService.GetPlayerName();
-        totalLevel.Set(Heroes.GetTotalHeroLevel());
+        nameLabel.Text = PlayerService.PlayerAuthService.GetPlayerName();
+        totalLevelLabel.Set(Heroes.GetTotalHeroLevel());
     }
 
     private void LoadStage() =>
-        stage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
+        stageLabel.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
 }

@@ -91,7 +91,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         // The profile, which has the stamp, is read first: if another device uploads while the other collections are
         // read, the stamp no longer matches, and the cloud refuses the player's choice.
-        Load(collections.All.OrderBy(collection => collection != auth), timeout);
+        LoadFromCloud(collections.All.OrderBy(collection => collection != auth), timeout);
 
     /// <summary>
     /// Forgets what was known of the cloud after a change of the account, and marks all collections for upload.
@@ -108,7 +108,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public async Task<CloudState> Check(double profileTimeout, double collectionTimeout)
     {
         State = CloudState.Unknown;
-        if (!await Load([auth], profileTimeout))
+        if (!await LoadFromCloud([auth], profileTimeout))
         {
             return State;
         }
@@ -124,7 +124,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         var collectionsToCheck = collections.All.Where(IsMissingOrExcluded).ToList();
-        if (!await Load(collectionsToCheck, collectionTimeout))
+        if (!await LoadFromCloud(collectionsToCheck, collectionTimeout))
         {
             return State;
         }
@@ -230,7 +230,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         var uploadState = CloudState.Unknown;
         try
         {
-            uploadState = await Write(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
+            uploadState = await WriteIfUnchanged(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
                 ? CloudState.InSync
                 : CloudState.Conflict;
         }
@@ -270,7 +270,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         // If the player chose the cloud's side, only the profile is written, as the cloud has the other collections already.
         var documents = SavedCollections.Serialize(isLocal ? collections.All : [auth], GetChosenData, forDevice: false);
-        if (!await Write(collections.PlayerId, documents, [shownCloudStamp], isComplete: isLocal))
+        if (!await WriteIfUnchanged(collections.PlayerId, documents, [shownCloudStamp], isComplete: isLocal))
         {
             return await LoadAll(double.PositiveInfinity)
                 ? false
@@ -326,7 +326,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private static async Task<bool> Load(IEnumerable<SaveLoadService> collections, double timeout)
+    private static async Task<bool> LoadFromCloud(IEnumerable<SaveLoadService> collections, double timeout)
     {
         var loadTask = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
         return await loadTask.Within(timeout) && Array.TrueForAll(await loadTask, static isLoaded => isLoaded);
@@ -345,7 +345,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
     }
 
-    private Task<bool> Write(string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] knownStamps, bool isComplete) =>
+    private Task<bool> WriteIfUnchanged(
+        string playerId, IReadOnlyDictionary<string, byte[]?> documents, string[] knownStamps, bool isComplete) =>
         Singleton.Of<FirebaseService>().SetDocuments(
             playerId,
             documents,
@@ -355,10 +356,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     {
         profile.DeviceId = DeviceId;
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
-        var stamp = $"{DeviceId}/{Guid.NewGuid():N}";
-        profile.KnownStamps.Add(stamp);
+        var newStamp = $"{DeviceId}/{Guid.NewGuid():N}";
+        profile.KnownStamps.Add(newStamp);
         profile.DeviceStamps.RemoveAll(static deviceStamp => deviceStamp.StartsWith(DeviceId, StringComparison.Ordinal));
-        profile.DeviceStamps.Add(stamp);
+        profile.DeviceStamps.Add(newStamp);
     }
 
     private string FindInCloudProfile(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";

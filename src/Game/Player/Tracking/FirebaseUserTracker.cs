@@ -40,16 +40,16 @@ public static class FirebaseUserTracker
             return;
         }
 
-        var saved = Singleton.Of<PlayerSaveLoadService>();
-        var tracking = saved.TrackingCollection.SnapshotFromDevice;
-        var money = saved.MoneyCollection.SnapshotFromDevice;
+        var saves = Singleton.Of<PlayerSaveLoadService>();
+        var tracking = saves.TrackingCollection.SnapshotFromDevice;
+        var money = saves.MoneyCollection.SnapshotFromDevice;
         SetProperties(
             Singleton.Of<FirebaseService>().GetPlayerId(),
             tracking?.OnlineTime ?? 0,
-            saved.CampaignCollection.SnapshotFromDevice?.MaxReachedStage ?? 0,
-            saved.QuestCollection.SnapshotFromDevice?.CurrentMainQuest.QuestId ?? 0,
+            saves.CampaignCollection.SnapshotFromDevice?.MaxReachedStage ?? 0,
+            saves.QuestCollection.SnapshotFromDevice?.CurrentMainQuest.QuestId ?? 0,
             tracking?.IAPCount ?? 0,
-            saved.AdsCollection.SnapshotFromDevice?.AdCount ?? 0,
+            saves.AdsCollection.SnapshotFromDevice?.AdCount ?? 0,
             money?.GetMoney(MoneyType.gold) ?? default,
             money?.GetMoney(MoneyType.gem) ?? default);
     }

@@ -22,7 +22,7 @@ public sealed class BattlePassRewardElement : Column
     private static readonly SKColor ProgressBarColor = Palette.Ink;
 
     private readonly BattlePassService service = PlayerService.BattlePassService;
-    private readonly BattlePassRewardCsv data;
+    private readonly BattlePassRewardCsv levelRewards;
     private readonly BattlePassReward premiumReward = new(isPremium: true) { Anchor = Anchor.Top };
     private readonly BattlePassReward normalReward = new(isPremium: false) { Anchor = Anchor.Top };
     private readonly Node progressBar = new()
@@ -44,14 +44,14 @@ public sealed class BattlePassRewardElement : Column
         Children = [new Picture("icon_menu/auto") { Size = 40 }],
     };
 
-    /// <param name="data">The rewards of the level.</param>
+    /// <param name="levelRewards">The rewards of the level.</param>
     /// <param name="isSeparate">Whether the level stands apart from the others, without a progress line.</param>
-    public BattlePassRewardElement(BattlePassRewardCsv data, bool isSeparate = false)
+    public BattlePassRewardElement(BattlePassRewardCsv levelRewards, bool isSeparate = false)
     {
-        this.data = data;
+        this.levelRewards = levelRewards;
         Width = CardWidth;
         swapBtn.Clicked = OnClickSwapHero;
-        levelBadge.Add(new Label($"{data.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
+        levelBadge.Add(new Label($"{levelRewards.Level}", TextStyle.Strong with { Size = 26 }) { Anchor = Anchor.Middle });
         Children =
         [
             new Spacer(TrackTitleHeight),
@@ -78,23 +78,23 @@ public sealed class BattlePassRewardElement : Column
         var level = service.GetLevel();
         ShowReward(premiumReward, isPremium: true);
         ShowReward(normalReward, isPremium: false);
-        levelBadge.Fill = data.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
+        levelBadge.Fill = levelRewards.Level <= level ? new SKColor(0xFFF0A030) : Palette.Edge;
 
         // The progress line is filled up to the experience within the level.
-        var progress = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
-        progressBar.Width = MathF.Round(CardWidth * Math.Clamp(progress - data.Level + 0.5f, 0, 1)) + ProgressBarOverlap;
-        progressBar.Active = progress > data.Level - 0.5f;
-        swapBtn.Active = data.Level == 1 && service.CanShowSwapHero();
+        var playerProgress = level + ((float)service.GetExp() / BattlePassConstant.EXP_PER_LEVEL);
+        progressBar.Width = MathF.Round(CardWidth * Math.Clamp(playerProgress - levelRewards.Level + 0.5f, 0, 1)) + ProgressBarOverlap;
+        progressBar.Active = playerProgress > levelRewards.Level - 0.5f;
+        swapBtn.Active = levelRewards.Level == 1 && service.CanShowSwapHero();
         premiumReward.HasLock = !swapBtn.Active;
     }
 
     private void ShowReward(BattlePassReward reward, bool isPremium) => reward.InitData(
-        data.Level <= service.GetLevel(), service.GetRewardState(data.Level, isPremium),
-        service.GetResourceItem(data, isPremium), () => OnClaim(isPremium));
+        levelRewards.Level <= service.GetLevel(), service.GetRewardState(levelRewards.Level, isPremium),
+        service.GetResourceItem(levelRewards, isPremium), () => OnClaim(isPremium));
 
     private void OnClaim(bool isPremium)
     {
-        UIService.ShowResult(service.OnClaimBattlePassReward(data.Level, isPremium));
+        UIService.ShowResult(service.OnClaimBattlePassReward(levelRewards.Level, isPremium));
         InitData();
     }
 

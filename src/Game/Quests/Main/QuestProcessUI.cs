@@ -23,9 +23,9 @@ public sealed class QuestProcessUI : Row
 
     public void SetData(PlayerQuestBase playerQuest)
     {
-        var require = playerQuest.BaseQuest?.QuestData.RequireNumber ?? 1;
-        fillImage.Value = (float)playerQuest.QuestProgress / require;
+        var requiredNumber = playerQuest.BaseQuest?.QuestData.RequireNumber ?? 1;
+        fillImage.Value = (float)playerQuest.QuestProgress / requiredNumber;
         fillImage.Style = playerQuest.QuestState == QuestState.done ? BarStyle.Blue : BarStyle.Green;
-        progressLabel.Set(playerQuest.QuestProgress, require);
+        progressLabel.Set(playerQuest.QuestProgress, requiredNumber);
     }
 }

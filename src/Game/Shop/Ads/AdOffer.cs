@@ -47,8 +47,8 @@ public sealed class AdOffer
         {
             var dailyAds = getDailyAds();
             dailyAds.NextAdTime = TimeService.CorrectSavedTime(dailyAds.NextAdTime, Cooldown);
-            var remaining = TimeService.ClampEnd(dailyAds.NextAdTime, Cooldown) - TimeService.CurrentTime;
-            return remaining > TimeSpan.Zero ? remaining : TimeSpan.Zero;
+            var remainingTime = TimeService.ClampEnd(dailyAds.NextAdTime, Cooldown) - TimeService.CurrentTime;
+            return remainingTime > TimeSpan.Zero ? remainingTime : TimeSpan.Zero;
         }
     }
 

@@ -53,7 +53,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
                 Children =
                 [
                     background,
-                    PlaceAcross(new Box { Align = Anchor.Middle, Children = [Decor, HeroFigure] }, 84, 300),
+                    PlaceAcross(new Box { Align = Anchor.Middle, Children = [ProductPicture, HeroFigure] }, 84, 300),
                     PlaceAcross(BuildNamePlate(), 18, 62),
                     PlaceAcross(new Box { Align = Anchor.Middle, Children = [TimeRemain] }, 334, 48),
                     PlaceAcross(new Box { Align = Anchor.Middle, Padding = (36, 0), Children = [Rewards, SoldMark] }, 404, 190),
@@ -80,7 +80,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         }
 
         background.Key = LoadSpriteService.LoadShopBackground(Pack.BackgroundPath);
-        Decor.Size = 360;
+        ProductPicture.Size = 360;
         swapBtn.Active = HeroFigure.Active && PlayerService.ShopService.GetPoolHeroInHeroPack().Count > 1;
     }
 

@@ -42,8 +42,8 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 
     protected override Node Build()
     {
-        Decor.Height = isStacked ? 236 : 190;
-        Decor.Width = isStacked ? 330 : 190;
+        ProductPicture.Height = isStacked ? 236 : 190;
+        ProductPicture.Width = isStacked ? 330 : 190;
         HeroFigure.Height = 260;
         PackNameTxt.Align = isStacked ? TextAlign.Center : TextAlign.Left;
         PackNameTxt.Grow = 1;
@@ -59,7 +59,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                         Padding = (30, 26, 30, 34),
                         Gap = 16,
                         Align = Anchor.Middle,
-                        Children = [PackNameTxt, Decor, HeroFigure, bonusLines, Rewards, Buttons],
+                        Children = [PackNameTxt, ProductPicture, HeroFigure, bonusLines, Rewards, Buttons],
                     }
                     : new Row
                     {
@@ -67,7 +67,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
                         Gap = 20,
                         Children =
                         [
-                            Decor,
+                            ProductPicture,
                             new Column
                             {
                                 Grow = 1,

@@ -55,7 +55,7 @@ public abstract class ShopPackElement : Box
     protected Label PackNameTxt { get; } = new(TextStyle.Title) { Align = TextAlign.Center };
 
     /// <summary>The picture of what is sold.</summary>
-    protected Picture Decor { get; } = new();
+    protected Picture ProductPicture { get; } = new();
 
     /// <summary>The hero of a hero pack as a moving figure, in place of the picture.</summary>
     protected FigureView HeroFigure { get; } = new() { HasShadow = true };
@@ -110,8 +110,8 @@ public abstract class ShopPackElement : Box
         PackNameTxt.Text = Text(Pack.PackName);
         HeroFigure.Active = Pack.PackType == PackType.hero;
         HeroFigure.Key = HeroFigure.Active ? LoadSpriteService.LoadHeroBanner(Shop.GetSelectedHeroInHeroPack()) : "";
-        Decor.Active = !HeroFigure.Active;
-        Decor.Key = FindDecor(Pack);
+        ProductPicture.Active = !HeroFigure.Active;
+        ProductPicture.Key = FindProductPicture(Pack);
         ValueBadge.SetData(Pack.PackProfit);
         PurchaseBtn.Text = IAPHelper.GetPrice(Pack.GameProductId);
         PurchaseBtn.Active = CanBuyMore && !Pack.IsFree;
@@ -191,7 +191,7 @@ public abstract class ShopPackElement : Box
     /// <summary>Returns the number of purchases and their limit, such as "1/3".</summary>
     protected string GetBoughtText() => $"{playerShop!.NumberBought}/{Pack.LimitNumber}";
 
-    private static string FindDecor(ShopIAPCsv pack) => pack switch
+    private static string FindProductPicture(ShopIAPCsv pack) => pack switch
     {
         { BackgroundPath.Length: > 0 } => LoadSpriteService.LoadShopBundleDecor(pack.BackgroundPath),
         { ResetType: ShopResetType.none, PackType: not PackType.none } =>

@@ -30,8 +30,8 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
     {
         Height = 900;
         Padding = (18, 18, 18, 24);
-        Decor.Size = 300;
-        Decor.Anchor = Anchor.Middle;
+        ProductPicture.Size = 300;
+        ProductPicture.Anchor = Anchor.Middle;
         daysLeftBox = new Box
         {
             Fill = Palette.Ink.WithAlpha(0xE6),
@@ -54,7 +54,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         Gap = 16,
         Children =
         [
-            new Box { Height = 320, Background = "ui/well", Children = [Decor, daysBadge, previewBtn, daysLeftBox] },
+            new Box { Height = 320, Background = "ui/well", Children = [ProductPicture, daysBadge, previewBtn, daysLeftBox] },
             BuildNamePlate(),
             new Box { Grow = 1, Children = [descriptionLines] },
             rewardRow,
@@ -83,7 +83,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         daysBadge.Active = everyDayTxt.Active = IsMembership;
         ShowDaysLeft();
         previewBtn.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
-        previewBtn.Picture = Decor.Key;
+        previewBtn.Picture = ProductPicture.Key;
         descriptionLines.DestroyChildren();
         foreach (var line in GetDescriptions(items))
         {

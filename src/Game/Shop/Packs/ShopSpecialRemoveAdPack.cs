@@ -15,9 +15,9 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         Buttons.Width = 250;
         PackNameTxt.Align = TextAlign.Left;
         PackNameTxt.Grow = 1;
-        Decor.Anchor = Anchor.Fill;
-        Decor.Margin = 8;
-        Decor.Floats = true;
+        ProductPicture.Anchor = Anchor.Fill;
+        ProductPicture.Margin = 8;
+        ProductPicture.Floats = true;
     }
 
     protected override float GetRewardSize(int count) => 0;
@@ -27,7 +27,7 @@ public sealed class ShopSpecialRemoveAdPack : ShopPackElement
         Gap = 20,
         Children =
         [
-            new Box { Grow = 1, Children = [banner, Decor] },
+            new Box { Grow = 1, Children = [banner, ProductPicture] },
             new Row { Gap = 24, Children = [PackNameTxt, rewardRow, Buttons] },
         ],
     };

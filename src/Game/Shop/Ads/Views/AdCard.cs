@@ -30,7 +30,7 @@ public sealed partial class AdCard : SystemView, IUpdate
     private Label? punchLine;
     private RunningAd? ad;
     private AdSpotCsv? adSpot;
-    private int shownSecond = -1;
+    private int shownSecondsLeft = -1;
 
     private static IReadOnlyList<AdSpotCsv> AdSpots =>
         Singleton.Of<LoadResourceService>().LoadCsv<AdsConfigData>().AdSpots;
@@ -43,12 +43,12 @@ public sealed partial class AdCard : SystemView, IUpdate
         }
 
         ring.ClosedShare = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
-        var second = (int)MathF.Ceiling(ad.RemainingSeconds);
-        if (second != shownSecond)
+        var secondsLeft = (int)MathF.Ceiling(ad.RemainingSeconds);
+        if (secondsLeft != shownSecondsLeft)
         {
-            shownSecond = second;
-            countdown.Text = second > 0
-                ? Text(LocalizeConstant.AD_REWARD_IN, second)
+            shownSecondsLeft = secondsLeft;
+            countdown.Text = secondsLeft > 0
+                ? Text(LocalizeConstant.AD_REWARD_IN, secondsLeft)
                 : Text(LocalizeConstant.AD_REWARD_EARNED);
         }
     }
