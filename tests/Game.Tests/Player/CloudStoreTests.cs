@@ -115,9 +115,9 @@ public sealed class CloudStoreTests : IDisposable
         using var device = new TestHost(folder);
         var document = Map("gold", 5L);
 
-        var write = device.Platform.Cloud.Set("a", "b", document);
+        var pendingWrite = device.Platform.Cloud.Set("a", "b", document);
         document["gold"] = 6L;
-        device.Wait(write);
+        device.Wait(pendingWrite);
 
         Assert.Equal(5L, device.Wait(device.Platform.Cloud.Get("a", "b")).Document["gold"]);
     }

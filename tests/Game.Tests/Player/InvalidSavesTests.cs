@@ -109,7 +109,7 @@ public sealed class InvalidSavesTests : IDisposable
         using var game = new Device(folder);
         game.Game.Quitting += static () => Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
         game.Wait(() => Device.IsPlaying, 10);
-        var level = PlayerService.HeroService.GetHeroLevel(102);
+        var heroLevel = PlayerService.HeroService.GetHeroLevel(102);
         foreach (var modal in Views.Keys.OfType<ModalType>().Where(static key => Enum.IsDefined(key)))
         {
             game.RunUntilEnded(UIController.Modals.Push(modal, playAnimation: false, args: GetSampleArguments(modal)));
@@ -126,7 +126,7 @@ public sealed class InvalidSavesTests : IDisposable
         }
 
         check?.Invoke(game);
-        return level;
+        return heroLevel;
     }
 
     private static object[] GetSampleArguments(Enum key) => Views.Make(key).Samples is [var first, ..] ? first.Arguments : [];

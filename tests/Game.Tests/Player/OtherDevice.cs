@@ -8,7 +8,7 @@ namespace Game.Tests.Player;
 /// </summary>
 internal sealed class OtherDevice(string cloudFolder, string player) : IDisposable
 {
-    private readonly SqliteConnection cloud = Open(cloudFolder);
+    private readonly SqliteConnection cloudDatabase = OpenDatabase(cloudFolder);
 
     /// <summary>The numbers of all items in the cloud, see <see cref="Progress"/>.</summary>
     public int[] ItemsInCloud => Progress.FindItems(Read<PlayerGachaCollection>("player_gacha"));
@@ -39,16 +39,16 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
     /// <summary>Returns the raw content of the player's document in a collection.</summary>
     public string? FindContent(string collection)
     {
-        using var command = cloud.CreateCommand();
+        using var command = cloudDatabase.CreateCommand();
         command.CommandText = "SELECT content FROM documents WHERE collection = $collection AND id = $id";
         command.Parameters.AddWithValue("$collection", collection);
         command.Parameters.AddWithValue("$id", player);
         return command.ExecuteScalar() as string;
     }
 
-    public void Dispose() => cloud.Dispose();
+    public void Dispose() => cloudDatabase.Dispose();
 
-    private static SqliteConnection Open(string folder)
+    private static SqliteConnection OpenDatabase(string folder)
     {
         var connection = new SqliteConnection($"Data Source={Path.Combine(folder, "cloud.db")};Pooling=False");
         connection.Open();
@@ -65,7 +65,7 @@ internal sealed class OtherDevice(string cloudFolder, string player) : IDisposab
 
     private void Execute(string sql, string value)
     {
-        using var command = cloud.CreateCommand();
+        using var command = cloudDatabase.CreateCommand();
         command.CommandText = sql;
         command.Parameters.AddWithValue("$value", value);
         command.Parameters.AddWithValue("$id", player);

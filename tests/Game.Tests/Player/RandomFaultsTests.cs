@@ -35,7 +35,7 @@ public sealed class RandomFaultsTests : IDisposable
     public void Random_faults_lose_no_progress_unless_the_player_chose_so(int seed)
     {
         random = new Random(seed);
-        Open("one");
+        StartGame("one");
         var startTime = device!.Now;
         StartTimedFeatures();
         Earn();
@@ -75,8 +75,8 @@ public sealed class RandomFaultsTests : IDisposable
             ("play a moment", () => RunSeconds(4)),
             ("sleep while the other device plays", SleepWhileOtherDevicePlays),
             ("sleep while the other device plays", SleepWhileOtherDevicePlays),
-            ("close and open", () => Reopen(currentFolder)),
-            ("be killed", () => Reopen(CopyFolder(), isKilled: true)),
+            ("close and open", () => RestartGame(currentFolder)),
+            ("be killed", () => RestartGame(CopyFolder(), isKilled: true)),
             ("go back to an old folder", OpenOldFolder),
             ("lose a file", LoseFile),
             ("choose a save", ChooseIfConflicted), ("choose a save", ChooseIfConflicted),
@@ -156,7 +156,7 @@ public sealed class RandomFaultsTests : IDisposable
         if (random.Next(2) == 0)
         {
             history.Add("and close at once");
-            Reopen(currentFolder);
+            RestartGame(currentFolder);
         }
     }
 
@@ -233,7 +233,7 @@ public sealed class RandomFaultsTests : IDisposable
         var oldFolder = CopyFolder();
         Earn();
         RunSeconds(61);
-        Reopen(oldFolder);
+        RestartGame(oldFolder);
     }
 
     private void LoseFile()
@@ -245,16 +245,16 @@ public sealed class RandomFaultsTests : IDisposable
             File.Delete(file);
         }
 
-        Open(currentFolder);
+        StartGame(currentFolder);
     }
 
-    private void Reopen(string folderName, bool isKilled = false)
+    private void RestartGame(string folderName, bool isKilled = false)
     {
         var itemsBefore = Progress.ItemsOnDevice;
         var isSameFolder = folderName == currentFolder;
         device!.Platform.Faults.Offline |= isKilled;
         device.Dispose();
-        Open(folderName);
+        StartGame(folderName);
         if (isSameFolder && !history[^1].StartsWith("choosing", StringComparison.Ordinal))
         {
             // Lost items can come back from the cloud, so there may be more than before, but none may be missing.
@@ -262,7 +262,7 @@ public sealed class RandomFaultsTests : IDisposable
         }
     }
 
-    private void Open(string folderName)
+    private void StartGame(string folderName)
     {
         currentFolder = folderName;
         device = new TestHost(folder, currentFolder, device?.Now);

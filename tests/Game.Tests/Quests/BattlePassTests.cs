@@ -83,20 +83,20 @@ public sealed class BattlePassTests : IDisposable
     {
         UnlockBattlePass();
         Pass.CheatLevelBp(3);
-        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL, Claim(4, false));
-        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, Claim(2, true));
-        Assert.Equal(LogicCode.SUCCESS, Claim(1, false));
-        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD, Claim(1, false));
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_UNLOCK_ENOUGH_LEVEL, ClaimReward(4, false));
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_NOT_PURCHASE_PREMIUM, ClaimReward(2, true));
+        Assert.Equal(LogicCode.SUCCESS, ClaimReward(1, false));
+        Assert.Equal(LogicCode.EVENT_BATTLE_PASS_ALREADY_CLAIMED_REWARD, ClaimReward(1, false));
         Assert.Equal((50, 2), (Gems, Pass.GetFirstRewardClaimableAtLevel()));
-        Claim(2, false);
-        Claim(3, false);
+        ClaimReward(2, false);
+        ClaimReward(3, false);
         Assert.Equal((false, 3), (Pass.IsHaveClaimableReward(), Pass.GetFirstRewardClaimableAtLevel()));
 
         Assert.False(Pass.OnPurchaseBattlePassPremiumPack("nothing"));
         var gems = Gems;
         Assert.True(Pass.OnPurchaseBattlePassPremiumPack("battle_pass_plus"));
         Assert.Equal((gems + 8000, true, 1), (Gems, Pass.IsHaveClaimableReward(), Pass.GetFirstRewardClaimableAtLevel()));
-        Assert.Equal(LogicCode.SUCCESS, Claim(2, true));
+        Assert.Equal(LogicCode.SUCCESS, ClaimReward(2, true));
         Assert.Equal(gems + 8300, Gems);
     }
 
@@ -112,7 +112,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal(102, Pass.GetCurrentHeroShow());
         Assert.Equal(LogicCode.SUCCESS, Pass.OnChangeHero(107).LogicCode);
         Assert.True(Pass.CanShowSwapHero());
-        Claim(1, true);
+        ClaimReward(1, true);
         Assert.True(Heroes.IsHeroOwned(107));
         Assert.Equal((107, false), (Pass.GetCurrentHeroShow(), Pass.CanShowSwapHero()));
         Assert.Equal(new ResourceItem(ResourceType.hero, 107, 1), Pass.GetResourceItem(Pass.GetBattlePassRewardOfCurrentSeason()[0], true));
@@ -124,7 +124,7 @@ public sealed class BattlePassTests : IDisposable
         UnlockBattlePass();
         Array.ForEach([.. Enumerable.Range(101, 8)], Heroes.OnEarnNewHero);
         Pass.CheatPremium();
-        Claim(1, true);
+        ClaimReward(1, true);
         Assert.Equal(1500, Gems);
     }
 
@@ -179,7 +179,7 @@ public sealed class BattlePassTests : IDisposable
         UnlockBattlePass();
         Pass.CheatLevelBp(7);
         Pass.OnPurchaseBattlePassPremiumPack("battle_pass");
-        Claim(2, true);
+        ClaimReward(2, true);
         PassMidnights(10);
         var timeLeft = Pass.GetRemainTimeToEndSeason();
         TimeService.CheatTime = 31 * 24 * 3600;
@@ -188,7 +188,7 @@ public sealed class BattlePassTests : IDisposable
 
         // What is bought under the wrong date counts for the next season.
         Pass.OnPurchaseBattlePassPremiumPack("battle_pass_plus");
-        Claim(1, false);
+        ClaimReward(1, false);
         TimeService.CheatTime = 0;
         if (isNextStart)
         {
@@ -230,7 +230,7 @@ public sealed class BattlePassTests : IDisposable
         Assert.Equal(LogicCode.SUCCESS, Pass.OnEnterBattlePassCalculate().LogicCode);
     }
 
-    private static int Claim(int level, bool isPremium) => Pass.OnClaimBattlePassReward(level, isPremium).LogicCode;
+    private static int ClaimReward(int level, bool isPremium) => Pass.OnClaimBattlePassReward(level, isPremium).LogicCode;
 
     private void PassMidnights(int days)
     {

@@ -41,8 +41,9 @@ public sealed class GachaTests : IDisposable
         foreach (var (rate, rarity) in rates.RateRarityConfigs)
         {
             // Allows a difference of five standard deviations.
-            var expected = rate / 100 * drawCount;
-            Assert.InRange(drawnCounts[(int)rarity], expected - (5 * Math.Sqrt(expected)), expected + (5 * Math.Sqrt(expected)));
+            var expectedCount = rate / 100 * drawCount;
+            Assert.InRange(
+                drawnCounts[(int)rarity], expectedCount - (5 * Math.Sqrt(expectedCount)), expectedCount + (5 * Math.Sqrt(expectedCount)));
         }
     }
 

@@ -67,14 +67,14 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Daily_and_weekly_packs_can_be_bought_again_after_their_reset()
     {
-        var daily = Tables.LimitedPacks.First(static pack => pack is { ResetType: ShopResetType.daily, IsFree: false });
-        var weekly = Tables.LimitedPacks.First(static pack => pack.ResetType == ShopResetType.weekly);
-        for (var i = 0; i < daily.LimitNumber; i++)
+        var dailyPack = Tables.LimitedPacks.First(static pack => pack is { ResetType: ShopResetType.daily, IsFree: false });
+        var weeklyPack = Tables.LimitedPacks.First(static pack => pack.ResetType == ShopResetType.weekly);
+        for (var i = 0; i < dailyPack.LimitNumber; i++)
         {
-            Assert.True(Shop.OnPurchaseShopLimitedPack(daily.GameProductId));
+            Assert.True(Shop.OnPurchaseShopLimitedPack(dailyPack.GameProductId));
         }
 
-        Shop.OnPurchaseShopLimitedPack(weekly.GameProductId);
+        Shop.OnPurchaseShopLimitedPack(weeklyPack.GameProductId);
         Assert.Equal((LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER, LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER), Codes());
         host.Sleep(TimeSpan.FromDays(1));
         host.RunSeconds(2);
@@ -85,11 +85,11 @@ public sealed class ShopTests : IDisposable
         host.Sleep(TimeSpan.FromDays(6));
         host.RunSeconds(2);
         Assert.Equal((LogicCode.SUCCESS, LogicCode.SUCCESS), Codes());
-        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopGemPack(daily.GameProductId).LogicCode);
+        Assert.Equal(LogicCode.SHOP_NOT_HAVE_PACK_DATA, Shop.CanPurchaseShopGemPack(dailyPack.GameProductId).LogicCode);
 
         (int, int) Codes() => (
-            Shop.CanPurchaseShopLimitedPack(daily.GameProductId).LogicCode,
-            Shop.CanPurchaseShopLimitedPack(weekly.GameProductId).LogicCode);
+            Shop.CanPurchaseShopLimitedPack(dailyPack.GameProductId).LogicCode,
+            Shop.CanPurchaseShopLimitedPack(weeklyPack.GameProductId).LogicCode);
     }
 
     [Fact]

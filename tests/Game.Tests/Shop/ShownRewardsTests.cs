@@ -114,14 +114,14 @@ public sealed class ShownRewardsTests : IDisposable
     /// <summary>Claims an offer, and returns which of the shown rewards the player did not get in full.</summary>
     private List<string> FindMissing(string name, IEnumerable<ResourceItem> shownRewards, Action claim)
     {
-        var expected = shownRewards.Where(static item => !UncountableTypes.Contains(item.ResourceType)).Select(GetExpected)
+        var expectedRewards = shownRewards.Where(static item => !UncountableTypes.Contains(item.ResourceType)).Select(GetExpected)
             .GroupBy(static reward => reward.Item)
             .Select(group => (Item: group.Key, Amount: group.Sum(static reward => reward.Amount), Before: GetOwnedAmount(group.Key)))
             .ToArray();
         claim();
         return
         [
-            .. expected.Where(reward => !IsReceived(GetOwnedAmount(reward.Item) - reward.Before, reward.Amount))
+            .. expectedRewards.Where(reward => !IsReceived(GetOwnedAmount(reward.Item) - reward.Before, reward.Amount))
                 .Select(reward =>
                     $"{name}: expected {reward.Amount} {reward.Item}, received {GetOwnedAmount(reward.Item) - reward.Before}"),
         ];

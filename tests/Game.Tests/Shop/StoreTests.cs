@@ -201,9 +201,9 @@ public sealed class StoreTests : IDisposable
             storage.Write("store", ledger);
         }
 
-        foreach (var name in (string[])["paid", "unconfirmed"])
+        foreach (var folderName in (string[])["paid", "unconfirmed"])
         {
-            using var device = Start(name);
+            using var device = Start(folderName);
             device.RunWithSaving(3);
             Assert.Equal((500, 30, 1), Totals);
             Buy(device, ProductId);
