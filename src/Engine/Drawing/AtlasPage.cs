@@ -20,7 +20,7 @@ internal sealed class AtlasPage : IDisposable
     private readonly ITexture? sharedTexture;
     private readonly ShelfPacker? packer;
     private SKPaint? brush;
-    private SKPaint? exactBrush;
+    private SKPaint? pixelAlignedBrush;
 
     public AtlasPage(SKImage image) => Image = image;
 
@@ -50,7 +50,7 @@ internal sealed class AtlasPage : IDisposable
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
     /// <summary>The paint that draws from the page pixel for pixel. It is faster, as nothing is interpolated.</summary>
-    public SKPaint ExactBrush => exactBrush ??= MakeBrush(SKFilterMode.Nearest);
+    public SKPaint ExactBrush => pixelAlignedBrush ??= MakeBrush(SKFilterMode.Nearest);
 
     /// <summary>
     /// Writes a picture to a free area, and returns that. Returns null if the page is full, closed or not shared.
@@ -91,7 +91,7 @@ internal sealed class AtlasPage : IDisposable
     public void Dispose()
     {
         brush?.Dispose();
-        exactBrush?.Dispose();
+        pixelAlignedBrush?.Dispose();
         Image.Dispose();
         sharedTexture?.Dispose();
     }

@@ -23,8 +23,8 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     /// <param name="drawing">The sprite's drawing.</param>
     /// <param name="sprite">The sprite.</param>
     /// <param name="scale">The pixels per unit of the drawing.</param>
-    /// <param name="colors">The pixel format.</param>
-    public static BakedPixels Bake(Drawing drawing, Sprite sprite, float scale, SKColorType colors)
+    /// <param name="colorType">The pixel format.</param>
+    public static BakedPixels Bake(Drawing drawing, Sprite sprite, float scale, SKColorType colorType)
     {
         var box = sprite.Box;
         var source = sprite.Source;
@@ -46,7 +46,7 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
         }
 
         var filledArea = sprite.NinePatchEdges is null ? FindFilledArea(bitmap, pictureArea) : pictureArea;
-        var baked = Crop(bitmap, filledArea, source.IsTile ? pictureArea : SKRectI.Empty, colors);
+        var baked = Crop(bitmap, filledArea, source.IsTile ? pictureArea : SKRectI.Empty, colorType);
         var area = baked.Area;
         return baked with
         {
@@ -75,29 +75,29 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
 
     /// <summary>Copies the filled part of a bitmap with its border.</summary>
     /// <param name="source">The bitmap.</param>
-    /// <param name="filled">The part that isn't transparent.</param>
-    /// <param name="joined">The rectangle at whose edges the sprite joins others, or an empty one.</param>
-    /// <param name="colors">The pixel format of the copy.</param>
-    private static BakedPixels Crop(SKBitmap source, SKRectI filled, SKRectI joined, SKColorType colors)
+    /// <param name="filledArea">The part that isn't transparent.</param>
+    /// <param name="tileArea">The rectangle at whose edges the sprite joins others, or an empty one.</param>
+    /// <param name="colorType">The pixel format of the copy.</param>
+    private static BakedPixels Crop(SKBitmap source, SKRectI filledArea, SKRectI tileArea, SKColorType colorType)
     {
-        var joinsLeft = filled.Left == joined.Left;
-        var joinsTop = filled.Top == joined.Top;
-        var joinsRight = filled.Right == joined.Right;
-        var joinsBottom = filled.Bottom == joined.Bottom;
-        var cropArea = SKRectI.Inflate(filled, 1, 1);
+        var joinsLeft = filledArea.Left == tileArea.Left;
+        var joinsTop = filledArea.Top == tileArea.Top;
+        var joinsRight = filledArea.Right == tileArea.Right;
+        var joinsBottom = filledArea.Bottom == tileArea.Bottom;
+        var cropArea = SKRectI.Inflate(filledArea, 1, 1);
         var visibleArea = new SKRectI(cropArea.Left + (joinsLeft ? 1 : 0), cropArea.Top + (joinsTop ? 1 : 0),
             cropArea.Right - (joinsRight ? 1 : 0), cropArea.Bottom - (joinsBottom ? 1 : 0));
-        var cropped = new SKBitmap(new SKImageInfo(cropArea.Width, cropArea.Height, colors));
-        using (var all = source.PeekPixels())
+        var croppedBitmap = new SKBitmap(new SKImageInfo(cropArea.Width, cropArea.Height, colorType));
+        using (var sourcePixels = source.PeekPixels())
         {
-            all.ReadPixels(cropped.Info, cropped.GetPixels(), cropped.RowBytes, cropArea.Left, cropArea.Top);
+            sourcePixels.ReadPixels(croppedBitmap.Info, croppedBitmap.GetPixels(), croppedBitmap.RowBytes, cropArea.Left, cropArea.Top);
         }
 
-        RepeatEdges(GetPixels(cropped), cropArea.Width, joinsLeft, joinsTop, joinsRight, joinsBottom);
-        cropped.SetImmutable();
+        RepeatEdges(GetPixels(croppedBitmap), cropArea.Width, joinsLeft, joinsTop, joinsRight, joinsBottom);
+        croppedBitmap.SetImmutable();
         var visiblePart = visibleArea;
         visiblePart.Offset(-cropArea.Left, -cropArea.Top);
-        return new BakedPixels(cropped, visiblePart, visibleArea);
+        return new BakedPixels(croppedBitmap, visiblePart, visibleArea);
     }
 
     /// <summary>
@@ -106,21 +106,21 @@ internal sealed record BakedPixels(SKBitmap Bitmap, SKRect VisiblePart, SKRect A
     public static SKRectI FindFilledArea(SKBitmap bitmap, SKRectI area)
     {
         var pixels = GetPixels(bitmap);
-        var filled = new SKRectI(area.Right, area.Bottom, area.Left, area.Top);
+        var filledArea = new SKRectI(area.Right, area.Bottom, area.Left, area.Top);
         for (var y = area.Top; y < area.Bottom; y++)
         {
             var row = pixels.Slice((y * bitmap.Width) + area.Left, area.Width);
-            var firstFilled = row.IndexOfAnyExcept(0u);
-            if (firstFilled >= 0)
+            var firstFilledIndex = row.IndexOfAnyExcept(0u);
+            if (firstFilledIndex >= 0)
             {
-                filled.Left = Math.Min(filled.Left, area.Left + firstFilled);
-                filled.Right = Math.Max(filled.Right, area.Left + row.LastIndexOfAnyExcept(0u) + 1);
-                filled.Top = Math.Min(filled.Top, y);
-                filled.Bottom = y + 1;
+                filledArea.Left = Math.Min(filledArea.Left, area.Left + firstFilledIndex);
+                filledArea.Right = Math.Max(filledArea.Right, area.Left + row.LastIndexOfAnyExcept(0u) + 1);
+                filledArea.Top = Math.Min(filledArea.Top, y);
+                filledArea.Bottom = y + 1;
             }
         }
 
-        return filled.Right > filled.Left ? filled : SKRectI.Create(area.Left, area.Top, 1, 1);
+        return filledArea.Right > filledArea.Left ? filledArea : SKRectI.Create(area.Left, area.Top, 1, 1);
     }
 
     /// <summary>

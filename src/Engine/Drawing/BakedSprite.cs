@@ -74,8 +74,9 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     /// <summary>Returns true for the first thread that calls it, which then bakes the pixels.</summary>
     public bool Claim()
     {
-        var previous = stage;
-        return previous < BakedStage.Baking && Interlocked.CompareExchange(ref stage, BakedStage.Baking, previous) == previous;
+        var previousStage = stage;
+        return previousStage < BakedStage.Baking &&
+            Interlocked.CompareExchange(ref stage, BakedStage.Baking, previousStage) == previousStage;
     }
 
     /// <summary>Marks the pixels as baked, unless they are on their page already.</summary>

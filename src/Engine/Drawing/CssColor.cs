@@ -27,8 +27,8 @@ internal static class CssColor
             return ReadChannels(text[(text.IndexOf('(') + 1)..^1].Split([' ', ',', '/'], StringSplitOptions.RemoveEmptyEntries));
         }
 
-        var named = System.Drawing.Color.FromName(text.Replace("grey", "gray", StringComparison.OrdinalIgnoreCase));
-        return named is { IsKnownColor: true, IsSystemColor: false } ? new SKColor((uint)named.ToArgb()) : null;
+        var namedColor = System.Drawing.Color.FromName(text.Replace("grey", "gray", StringComparison.OrdinalIgnoreCase));
+        return namedColor is { IsKnownColor: true, IsSystemColor: false } ? new SKColor((uint)namedColor.ToArgb()) : null;
     }
 
     private static SKColor? ReadChannels(string[] parts)

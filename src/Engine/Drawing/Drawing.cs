@@ -63,13 +63,14 @@ public sealed class Drawing
     /// Whether replacing these colours can change the drawing. Always true for a drawing with style attributes, which
     /// are not read here.
     /// </summary>
-    internal bool IsChangedBy(Dictionary<SKColor, SKColor> swap) => Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
-    {
-        "fill" or "stroke" or "stop-color" =>
-            CssColor.Read(attribute.Value) is { } color && swap.TryGetValue(color, out var other) && other != color,
-        "style" => true,
-        _ => false,
-    });
+    internal bool IsChangedBy(Dictionary<SKColor, SKColor> colorReplacements) =>
+        Elements.Attributes().Any(attribute => attribute.Name.LocalName switch
+        {
+            "fill" or "stroke" or "stop-color" =>
+                CssColor.Read(attribute.Value) is { } color && colorReplacements.TryGetValue(color, out var other) && other != color,
+            "style" => true,
+            _ => false,
+        });
 
     /// <summary>
     /// Reads a list of numbers such as "0 -40 400 440". Returns an empty one if the text is anything else.

@@ -132,7 +132,7 @@ internal sealed partial class DrawingPen
             color = SKColors.Black;
         }
 
-        return swap.GetValueOrDefault(color, color);
+        return colorReplacements.GetValueOrDefault(color, color);
     }
 
     /// <summary>The properties that an element inherits from its parent.</summary>

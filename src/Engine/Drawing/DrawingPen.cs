@@ -12,22 +12,22 @@ internal sealed partial class DrawingPen
 {
     private readonly Drawing drawing;
     private readonly SKCanvas canvas;
-    private readonly Dictionary<SKColor, SKColor> swap;
+    private readonly Dictionary<SKColor, SKColor> colorReplacements;
     private readonly HashSet<XElement>? chosenElements;
     private readonly HashSet<XElement> ancestorsOfChosen = [];
     private readonly Action<SKRect>? shapeDrawn;
 
     /// <param name="drawing">The drawing.</param>
     /// <param name="canvas">The canvas, in the drawing's units.</param>
-    /// <param name="swap">Colours to replace, with their replacements.</param>
+    /// <param name="colorReplacements">Colours to replace, with their replacements.</param>
     /// <param name="chosen">The elements to draw, with the transforms of their ancestors, or null for all.</param>
     /// <param name="shapeDrawn">Called with the bounds of each shape on the canvas.</param>
-    public DrawingPen(Drawing drawing, SKCanvas canvas, Dictionary<SKColor, SKColor> swap,
+    public DrawingPen(Drawing drawing, SKCanvas canvas, Dictionary<SKColor, SKColor> colorReplacements,
         IReadOnlyList<XElement>? chosen = null, Action<SKRect>? shapeDrawn = null)
     {
         this.drawing = drawing;
         this.canvas = canvas;
-        this.swap = swap;
+        this.colorReplacements = colorReplacements;
         this.shapeDrawn = shapeDrawn;
         if (chosen is not null)
         {
@@ -98,24 +98,24 @@ internal sealed partial class DrawingPen
         foreach (var step in (text ?? "").Split(')', StringSplitOptions.RemoveEmptyEntries))
         {
             var bracketIndex = step.IndexOf('(');
-            var n = Drawing.ParseNumbers(bracketIndex < 0 ? null : step[(bracketIndex + 1)..]);
-            SKMatrix? next = (bracketIndex < 0 ? "" : step[..bracketIndex].Trim(' ', ','), n.Length) switch
+            var arguments = Drawing.ParseNumbers(bracketIndex < 0 ? null : step[(bracketIndex + 1)..]);
+            SKMatrix? stepMatrix = (bracketIndex < 0 ? "" : step[..bracketIndex].Trim(' ', ','), arguments.Length) switch
             {
-                ("translate", 1) => SKMatrix.CreateTranslation(n[0], 0),
-                ("translate", 2) => SKMatrix.CreateTranslation(n[0], n[1]),
-                ("scale", 1) => SKMatrix.CreateScale(n[0], n[0]),
-                ("scale", 2) => SKMatrix.CreateScale(n[0], n[1]),
-                ("rotate", 1) => SKMatrix.CreateRotationDegrees(n[0]),
-                ("rotate", 3) => SKMatrix.CreateRotationDegrees(n[0], n[1], n[2]),
-                ("skewX", 1) => SKMatrix.CreateSkew(MathF.Tan(n[0] * MathF.PI / 180), 0),
-                ("skewY", 1) => SKMatrix.CreateSkew(0, MathF.Tan(n[0] * MathF.PI / 180)),
-                ("matrix", 6) => new SKMatrix(n[0], n[2], n[4], n[1], n[3], n[5], 0, 0, 1),
+                ("translate", 1) => SKMatrix.CreateTranslation(arguments[0], 0),
+                ("translate", 2) => SKMatrix.CreateTranslation(arguments[0], arguments[1]),
+                ("scale", 1) => SKMatrix.CreateScale(arguments[0], arguments[0]),
+                ("scale", 2) => SKMatrix.CreateScale(arguments[0], arguments[1]),
+                ("rotate", 1) => SKMatrix.CreateRotationDegrees(arguments[0]),
+                ("rotate", 3) => SKMatrix.CreateRotationDegrees(arguments[0], arguments[1], arguments[2]),
+                ("skewX", 1) => SKMatrix.CreateSkew(MathF.Tan(arguments[0] * MathF.PI / 180), 0),
+                ("skewY", 1) => SKMatrix.CreateSkew(0, MathF.Tan(arguments[0] * MathF.PI / 180)),
+                ("matrix", 6) => new SKMatrix(arguments[0], arguments[2], arguments[4], arguments[1], arguments[3], arguments[5], 0, 0, 1),
                 _ => null,
             };
 
-            if (next is { } known)
+            if (stepMatrix is { } validMatrix)
             {
-                matrix = SKMatrix.Concat(matrix, known);
+                matrix = SKMatrix.Concat(matrix, validMatrix);
             }
             else if (!string.IsNullOrWhiteSpace(step))
             {
@@ -241,7 +241,7 @@ internal sealed partial class DrawingPen
 
         if (isChosen && group.Attribute("data-toy") is not null)
         {
-            DrawToy(group, style, lightSide);
+            DrawShadedGroup(group, style, lightSide);
         }
         else
         {
@@ -256,7 +256,7 @@ internal sealed partial class DrawingPen
     // canvas is clipped to the silhouette, and then the area around the silhouette is filled twice: moved to the lower
     // right it covers a rim at the upper left with light, and moved to the upper left it covers the lower right with
     // shade.
-    private void DrawToy(XElement group, Style style, int lightSide)
+    private void DrawShadedGroup(XElement group, Style style, int lightSide)
     {
         var silhouetteElement = group.Elements().FirstOrDefault();
         if (Drawing.ParseNumbers((string?)group.Attribute("data-toy")) is not [var shade, var rim, var outline] ||
@@ -405,12 +405,12 @@ internal sealed partial class DrawingPen
     // References have the form url(#name), or #name in an href.
     private XElement? FindReferenced(string reference)
     {
-        var found = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
-        if (found is null)
+        var referencedElement = drawing.Find(reference.Split('#')[^1].TrimEnd(')', '"', '\''));
+        if (referencedElement is null)
         {
             Log.WarningOnce($"{drawing.Key}: {reference} is missing.");
         }
 
-        return found;
+        return referencedElement;
     }
 }

@@ -30,20 +30,20 @@ internal sealed unsafe class GpuTexture : ITexture
 
     private readonly GRContext context;
     private readonly GRBackendTexture texture;
-    private uint id;
+    private uint textureId;
 
     private GpuTexture(GRContext context, SKSizeI size)
     {
         this.context = context;
-        fixed (uint* pointer = &id)
+        fixed (uint* pointer = &textureId)
         {
             GenTextures(1, pointer);
         }
 
-        BindTexture(Texture2D, id);
+        BindTexture(Texture2D, textureId);
         TexImage2D(Texture2D, 0, Rgba8, size.Width, size.Height, 0, Rgba, UnsignedByte, null);
         context.ResetContext(GRGlBackendState.TextureBinding);
-        texture = new GRBackendTexture(size.Width, size.Height, false, new GRGlTextureInfo(Texture2D, id, Rgba8));
+        texture = new GRBackendTexture(size.Width, size.Height, false, new GRGlTextureInfo(Texture2D, textureId, Rgba8));
         Image = SKImage.FromTexture(context, texture, GRSurfaceOrigin.TopLeft, SKColorType.Rgba8888);
     }
 
@@ -64,7 +64,7 @@ internal sealed unsafe class GpuTexture : ITexture
 
     public void Write(SKRectI area, ReadOnlySpan<uint> pixels)
     {
-        BindTexture(Texture2D, id);
+        BindTexture(Texture2D, textureId);
         fixed (uint* first = &MemoryMarshal.GetReference(pixels))
         {
             TexSubImage2D(Texture2D, 0, area.Left, area.Top, area.Width, area.Height, Rgba, UnsignedByte, first);
@@ -77,7 +77,7 @@ internal sealed unsafe class GpuTexture : ITexture
     {
         Image?.Dispose();
         texture.Dispose();
-        fixed (uint* pointer = &id)
+        fixed (uint* pointer = &textureId)
         {
             DeleteTextures(1, pointer);
         }

@@ -26,7 +26,7 @@ public sealed class Painter(Pictures pictures)
     private readonly SKPaint imagePaint = new();
     private readonly SKPaint erasePaint = MakeErasePaint();
     private readonly SKRoundRect roundRect = new();
-    private State current;
+    private State state;
     private SKCanvas? target;
     private bool isOnGpu;
     private float canvasScale;
@@ -42,16 +42,16 @@ public sealed class Painter(Pictures pictures)
         {
             var canvas = target ?? throw new InvalidOperationException("The painter draws only between Begin and End.");
             batch.Flush(canvas);
-            canvas.SetMatrix(ToSkia(current.Matrix));
+            canvas.SetMatrix(ToSkia(state.Matrix));
             return canvas;
         }
     }
 
     /// <summary>The current transform, to the pixels of the target.</summary>
-    public Matrix3x2 Matrix => current.Matrix;
+    public Matrix3x2 Matrix => state.Matrix;
 
     /// <summary>The product of all opacities in force.</summary>
-    public float Alpha => current.Alpha;
+    public float Alpha => state.Alpha;
 
     /// <summary>The pictures that can be drawn.</summary>
     public Pictures Pictures => pictures;
@@ -74,7 +74,7 @@ public sealed class Painter(Pictures pictures)
         pictures.SpriteCache.Begin(scale);
         canvas.Save();
         var canvasMatrix = canvas.TotalMatrix;
-        current = new State
+        state = new State
         {
             Matrix = Matrix3x2.CreateScale(scale) *
                      new Matrix3x2(canvasMatrix.ScaleX, canvasMatrix.SkewY, canvasMatrix.SkewX, canvasMatrix.ScaleY,
@@ -95,19 +95,19 @@ public sealed class Painter(Pictures pictures)
     /// <summary>Transforms everything that is drawn until the matching pop.</summary>
     public void Push(in Matrix3x2 transform)
     {
-        states.Push(current);
-        current.HasSavedCanvas = false;
-        current.Matrix = transform * current.Matrix;
+        states.Push(state);
+        state.HasSavedCanvas = false;
+        state.Matrix = transform * state.Matrix;
     }
 
     public void Pop()
     {
-        if (current.HasSavedCanvas)
+        if (state.HasSavedCanvas)
         {
             Canvas.Restore();
         }
 
-        current = states.Pop();
+        state = states.Pop();
     }
 
     /// <summary>Pops until a number of pushes is left, after an exception between a push and its pop.</summary>
@@ -125,9 +125,9 @@ public sealed class Painter(Pictures pictures)
     /// </summary>
     public void PushAlpha(float alpha)
     {
-        states.Push(current);
-        current.HasSavedCanvas = false;
-        current.Alpha *= Math.Clamp(alpha, 0, 1);
+        states.Push(state);
+        state.HasSavedCanvas = false;
+        state.Alpha *= Math.Clamp(alpha, 0, 1);
     }
 
     public void PopAlpha() => Pop();
@@ -140,7 +140,7 @@ public sealed class Painter(Pictures pictures)
     /// <param name="alpha">The opacity of the layer.</param>
     public void PushGroup(SKRect area, float alpha)
     {
-        var layerAlpha = Math.Clamp(alpha, 0, 1) * current.Alpha;
+        var layerAlpha = Math.Clamp(alpha, 0, 1) * state.Alpha;
         if (layerAlpha is 0 or 1)
         {
             PushAlpha(alpha);
@@ -149,9 +149,9 @@ public sealed class Painter(Pictures pictures)
 
         paint.Color = SKColors.White.WithAlpha(ToByte(layerAlpha));
         Canvas.SaveLayer(area, paint);
-        states.Push(current);
-        current.HasSavedCanvas = true;
-        current.Alpha = 1;
+        states.Push(state);
+        state.HasSavedCanvas = true;
+        state.Alpha = 1;
     }
 
     public void PopGroup() => Pop();
@@ -162,8 +162,8 @@ public sealed class Painter(Pictures pictures)
     public void PushLayer(SKRect area)
     {
         Canvas.SaveLayer(area, null);
-        states.Push(current);
-        current.HasSavedCanvas = true;
+        states.Push(state);
+        state.HasSavedCanvas = true;
     }
 
     /// <summary>
@@ -194,9 +194,9 @@ public sealed class Painter(Pictures pictures)
             canvas.ClipRect(area);
         }
 
-        states.Push(current);
-        current.HasSavedCanvas = true;
-        current.Clip = canvas.DeviceClipBounds;
+        states.Push(state);
+        state.HasSavedCanvas = true;
+        state.Clip = canvas.DeviceClipBounds;
     }
 
     public void PopClip() => Pop();
@@ -208,38 +208,38 @@ public sealed class Painter(Pictures pictures)
     /// <param name="isAnimated">Whether the matrix changes the size in each frame. The picture is then baked for the
     /// scale of the current space, and stretched.</param>
     public void Draw(Sprite sprite, in Matrix3x2 transform, Tint tint = default, bool isAnimated = false) => DrawWhole(sprite,
-        sprite.Box, transform * current.Matrix, tint, isAnimated ? MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant())) : 0);
+        sprite.Box, transform * state.Matrix, tint, isAnimated ? MathF.Sqrt(MathF.Abs(state.Matrix.GetDeterminant())) : 0);
 
     /// <summary>
     /// Bends a picture along a ribbon, from its left edge at the first points to its right edge at the last.
     /// </summary>
     /// <param name="sprite">The picture.</param>
-    /// <param name="upper">The points of its upper edge.</param>
-    /// <param name="lower">The points of its lower edge, which must be as many.</param>
+    /// <param name="upperPoints">The points of its upper edge.</param>
+    /// <param name="lowerPoints">The points of its lower edge, which must be as many.</param>
     /// <param name="tint">Changes the colours.</param>
-    public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upper, ReadOnlySpan<Vector2> lower, Tint tint = default)
+    public void Draw(Sprite sprite, ReadOnlySpan<Vector2> upperPoints, ReadOnlySpan<Vector2> lowerPoints, Tint tint = default)
     {
-        var matrix = current.Matrix;
-        if (upper.Length < 2 || GetColor(tint) is not { Alpha: > 0 } color)
+        var matrix = state.Matrix;
+        if (upperPoints.Length < 2 || GetColor(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
         // The picture is baked for the width of the ribbon, because its length is stretched anyway.
-        var width = Vector2.Distance(upper[^1], lower[^1]) * LengthOf(matrix.M11, matrix.M12);
+        var width = Vector2.Distance(upperPoints[^1], lowerPoints[^1]) * LengthOf(matrix.M11, matrix.M12);
         if (pictures.SpriteCache.Find(sprite, width / sprite.Box.Height) is not { Page: { } page } baked)
         {
             return;
         }
 
-        var sourceWidth = baked.PageArea.Width / (upper.Length - 1);
-        for (var i = 1; i < upper.Length; i++)
+        var sourceWidth = baked.PageArea.Width / (upperPoints.Length - 1);
+        for (var i = 1; i < upperPoints.Length; i++)
         {
             var source = SKRect.Create(baked.PageArea.Left + ((i - 1) * sourceWidth), baked.PageArea.Top, sourceWidth,
                 baked.PageArea.Height);
-            batch.Add(target!, page.Brush, source, Vector2.Transform(upper[i - 1], matrix),
-                Vector2.Transform(upper[i], matrix), Vector2.Transform(lower[i], matrix),
-                Vector2.Transform(lower[i - 1], matrix), color);
+            batch.Add(target!, page.Brush, source, Vector2.Transform(upperPoints[i - 1], matrix),
+                Vector2.Transform(upperPoints[i], matrix), Vector2.Transform(lowerPoints[i], matrix),
+                Vector2.Transform(lowerPoints[i - 1], matrix), color);
         }
 
         if (!isOnGpu)
@@ -251,26 +251,26 @@ public sealed class Painter(Pictures pictures)
     /// <summary>
     /// Draws a picture stretched to a rectangle, as a nine-patch if it has a <see cref="Sprite.NinePatchEdges"/>.
     /// </summary>
-    public void Draw(Sprite sprite, SKRect into, Tint tint = default)
+    public void Draw(Sprite sprite, SKRect area, Tint tint = default)
     {
-        var matrix = current.Matrix;
-        into.Inflate(sprite.Overhang, sprite.Overhang);
-        into = SnapToPixels(into, matrix);
-        if (sprite.NinePatchEdges is { } edge)
+        var matrix = state.Matrix;
+        area.Inflate(sprite.Overhang, sprite.Overhang);
+        area = SnapToPixels(area, matrix);
+        if (sprite.NinePatchEdges is { } edges)
         {
-            DrawNinePatch(sprite, edge, into, matrix, tint);
+            DrawNinePatch(sprite, edges, area, matrix, tint);
         }
         else
         {
-            DrawWhole(sprite, into, matrix, tint, isLaidOut: true);
+            DrawWhole(sprite, area, matrix, tint, isLaidOut: true);
         }
     }
 
     /// <summary>Fills a rectangle, whose corners can be round.</summary>
     public void Fill(SKRect area, SKColor color, float radius = 0)
     {
-        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * current.Alpha));
-        if (paint.Color.Alpha > 0 && IsVisible(area, current.Matrix))
+        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * state.Alpha));
+        if (paint.Color.Alpha > 0 && IsVisible(area, state.Matrix))
         {
             Canvas.DrawRoundRect(area, radius, radius, paint);
         }
@@ -279,28 +279,28 @@ public sealed class Painter(Pictures pictures)
     /// <summary>Fills a sector of a circle.</summary>
     /// <param name="middle">The middle of the circle.</param>
     /// <param name="radius">The radius of the circle.</param>
-    /// <param name="from">The angle at which the sector begins, in degrees clockwise from the top.</param>
-    /// <param name="degrees">The angle of the sector, clockwise.</param>
+    /// <param name="startDegrees">The angle at which the sector begins, in degrees clockwise from the top.</param>
+    /// <param name="sweepDegrees">The angle of the sector, clockwise.</param>
     /// <param name="color">The colour.</param>
-    public void FillSector(Vector2 middle, float radius, float from, float degrees, SKColor color)
+    public void FillSector(Vector2 middle, float radius, float startDegrees, float sweepDegrees, SKColor color)
     {
-        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * current.Alpha));
+        paint.Color = color.WithAlpha(ToByte(color.Alpha / 255f * state.Alpha));
         var bounds = new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius);
-        if (paint.Color.Alpha > 0 && degrees > 0 && IsVisible(bounds, current.Matrix))
+        if (paint.Color.Alpha > 0 && sweepDegrees > 0 && IsVisible(bounds, state.Matrix))
         {
-            Canvas.DrawArc(bounds, from - 90, degrees, useCenter: true, paint);
+            Canvas.DrawArc(bounds, startDegrees - 90, sweepDegrees, useCenter: true, paint);
         }
     }
 
     /// <summary>Draws a laid-out text with its upper left corner at a point.</summary>
     public void Draw(TextBlock text, float x, float y)
     {
-        if (text.Text.Length == 0 || current.Alpha <= 0)
+        if (text.Text.Length == 0 || state.Alpha <= 0)
         {
             return;
         }
 
-        var matrix = current.Matrix;
+        var matrix = state.Matrix;
         if (IsInCanvasScale(matrix))
         {
             // The position is rounded to whole pixels like those of the pictures around the text, so that they move
@@ -309,16 +309,16 @@ public sealed class Painter(Pictures pictures)
             y = (MathF.Round((y * matrix.M22) + matrix.M32) - matrix.M32) / matrix.M22;
         }
 
-        if (isOnGpu && FindCachedText(text) is { Page: { } page } cached)
+        if (isOnGpu && FindCachedText(text) is { Page: { } page } cachedText)
         {
-            var scale = cached.Scale;
-            var destination = SKRect.Create(x + (cached.Corner.X / scale), y + (cached.Corner.Y / scale), cached.Bounds.Width / scale,
-                cached.Bounds.Height / scale);
-            batch.Add(target!, page.Brush, cached.Bounds, destination, matrix, SKColors.White.WithAlpha(ToByte(current.Alpha)));
+            var scale = cachedText.Scale;
+            var destination = SKRect.Create(x + (cachedText.Corner.X / scale), y + (cachedText.Corner.Y / scale),
+                cachedText.Bounds.Width / scale, cachedText.Bounds.Height / scale);
+            batch.Add(target!, page.Brush, cachedText.Bounds, destination, matrix, SKColors.White.WithAlpha(ToByte(state.Alpha)));
         }
         else
         {
-            text.Draw(Canvas, x, y, current.Alpha);
+            text.Draw(Canvas, x, y, state.Alpha);
         }
     }
 
@@ -333,8 +333,8 @@ public sealed class Painter(Pictures pictures)
     /// <param name="align">The alignment.</param>
     public void DrawNumber(ReadOnlySpan<char> text, TextStyle style, float x, float y, TextAlign align = TextAlign.Left)
     {
-        var scale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
-        if (scale <= 0 || current.Alpha <= 0)
+        var scale = MathF.Sqrt(MathF.Abs(state.Matrix.GetDeterminant()));
+        if (scale <= 0 || state.Alpha <= 0)
         {
             return;
         }
@@ -348,13 +348,13 @@ public sealed class Painter(Pictures pictures)
         };
 
         // The position is rounded to whole pixels, which is sharp, unless the text grows or turns, as it would jitter.
-        if (MathF.Abs(scale - cache.Scale) < 1e-4f * scale && current.Matrix is { M12: 0, M21: 0 } m)
+        if (MathF.Abs(scale - cache.Scale) < 1e-4f * scale && state.Matrix is { M12: 0, M21: 0 } m)
         {
             x = (MathF.Round((x * m.M11) + m.M31) - m.M31) / m.M11;
             y = (MathF.Round((y * m.M22) + m.M32) - m.M32) / m.M22;
         }
 
-        var color = SKColors.White.WithAlpha(ToByte(current.Alpha));
+        var color = SKColors.White.WithAlpha(ToByte(state.Alpha));
         for (var pass = 0; pass < 2; pass++)
         {
             var left = x - cache.Margin;
@@ -371,7 +371,7 @@ public sealed class Painter(Pictures pictures)
                 if (!source.IsEmpty)
                 {
                     var destination = SKRect.Create(left, y - cache.Margin, source.Width / cache.Scale, source.Height / cache.Scale);
-                    DrawPart(glyph.Page!, source, destination, current.Matrix, color, default);
+                    DrawPart(glyph.Page!, source, destination, state.Matrix, color, default);
                 }
 
                 left += glyph.Advance;
@@ -381,13 +381,13 @@ public sealed class Painter(Pictures pictures)
 
     // Returns the widths of two opposite edges of a nine-patch in whole pixels. In a small window both are rounded
     // down, so that something is left between them to be stretched.
-    private static (float First, float Last) RoundEdges(float first, float last, float length) =>
+    private static (float First, float Last) RoundEdgeWidths(float first, float last, float length) =>
         MathF.Round(first) + MathF.Round(last) < length
             ? (MathF.Round(first), MathF.Round(last))
             : (MathF.Floor(first), MathF.Floor(last));
 
     // Returns the position of one of the four lines that divide a nine-patch.
-    private static float NinePatchLine(float start, float end, float first, float last, int index) => index switch
+    private static float GetNinePatchLine(float start, float end, float first, float last, int index) => index switch
     {
         0 => start,
         1 => start + first,
@@ -414,35 +414,35 @@ public sealed class Painter(Pictures pictures)
 
     /// <summary>Draws a whole picture.</summary>
     /// <param name="sprite">The picture.</param>
-    /// <param name="into">The rectangle that it covers.</param>
+    /// <param name="area">The rectangle that it covers.</param>
     /// <param name="matrix">Converts the space of that rectangle to the pixels of the target.</param>
     /// <param name="tint">Changes the colours.</param>
     /// <param name="scale">The scale for which to bake it, or 0 for that in which it is drawn.</param>
     /// <param name="isLaidOut">Whether the rectangle is in units of the canvas. Its scale without animations is then
     /// known.</param>
-    private void DrawWhole(Sprite sprite, in SKRect into, in Matrix3x2 matrix, Tint tint, float scale = 0,
+    private void DrawWhole(Sprite sprite, in SKRect area, in Matrix3x2 matrix, Tint tint, float scale = 0,
         bool isLaidOut = false)
     {
         var box = sprite.Box;
-        if (!IsVisible(into, matrix) || GetColor(tint) is not { Alpha: > 0 } color)
+        if (!IsVisible(area, matrix) || GetColor(tint) is not { Alpha: > 0 } color)
         {
             return;
         }
 
-        float x = into.Width / box.Width, y = into.Height / box.Height;
+        float x = area.Width / box.Width, y = area.Height / box.Height;
         scale = scale > 0 ? scale : LargerScale(LengthOf(matrix.M11, matrix.M12) * x, LengthOf(matrix.M21, matrix.M22) * y, box.Height);
         if (pictures.SpriteCache.Find(sprite, scale, isLaidOut ? canvasScale * LargerScale(x, y, box.Height) : 0) is
             { Page: { } page } baked)
         {
-            var destination = SKRect.Create(into.Left + ((baked.Area.Left - box.Left) * x),
-                into.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
+            var destination = SKRect.Create(area.Left + ((baked.Area.Left - box.Left) * x),
+                area.Top + ((baked.Area.Top - box.Top) * y), baked.Area.Width * x, baked.Area.Height * y);
             DrawPart(page, baked.PageArea, destination, matrix, color, tint, sprite.Taper);
         }
     }
 
-    private void DrawNinePatch(Sprite sprite, in SKRect edge, in SKRect into, in Matrix3x2 matrix, Tint tint)
+    private void DrawNinePatch(Sprite sprite, in SKRect edges, in SKRect area, in Matrix3x2 matrix, Tint tint)
     {
-        if (!IsVisible(into, matrix) || GetColor(tint) is not { Alpha: > 0 } color ||
+        if (!IsVisible(area, matrix) || GetColor(tint) is not { Alpha: > 0 } color ||
             pictures.SpriteCache.Find(sprite, LengthOf(matrix.M11, matrix.M12), canvasScale) is not { Page: { } page } baked)
         {
             return;
@@ -450,65 +450,68 @@ public sealed class Painter(Pictures pictures)
 
         // The edges are whole pixels of the baked picture, which keeps them sharp. If the rectangle is too small for
         // them, all of them shrink by the same factor.
-        var (left, right) = RoundEdges(edge.Left * baked.Scale, edge.Right * baked.Scale, baked.PageArea.Width);
-        var (top, bottom) = RoundEdges(edge.Top * baked.Scale, edge.Bottom * baked.Scale, baked.PageArea.Height);
+        var (left, right) = RoundEdgeWidths(edges.Left * baked.Scale, edges.Right * baked.Scale, baked.PageArea.Width);
+        var (top, bottom) = RoundEdgeWidths(edges.Top * baked.Scale, edges.Bottom * baked.Scale, baked.PageArea.Height);
         var unitsPerPixel = Math.Min(1 / baked.Scale,
-            Math.Min(into.Width / Math.Max(left + right, 1), into.Height / Math.Max(top + bottom, 1)));
+            Math.Min(area.Width / Math.Max(left + right, 1), area.Height / Math.Max(top + bottom, 1)));
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
             {
                 var destination = new SKRect(
-                    NinePatchLine(into.Left, into.Right, left * unitsPerPixel, right * unitsPerPixel, column),
-                    NinePatchLine(into.Top, into.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row),
-                    NinePatchLine(into.Left, into.Right, left * unitsPerPixel, right * unitsPerPixel, column + 1),
-                    NinePatchLine(into.Top, into.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row + 1));
+                    GetNinePatchLine(area.Left, area.Right, left * unitsPerPixel, right * unitsPerPixel, column),
+                    GetNinePatchLine(area.Top, area.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row),
+                    GetNinePatchLine(area.Left, area.Right, left * unitsPerPixel, right * unitsPerPixel, column + 1),
+                    GetNinePatchLine(area.Top, area.Bottom, top * unitsPerPixel, bottom * unitsPerPixel, row + 1));
                 if (destination is { Width: > 0, Height: > 0 })
                 {
                     var source = new SKRect(
-                        NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column),
-                        NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row),
-                        NinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column + 1),
-                        NinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row + 1));
+                        GetNinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column),
+                        GetNinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row),
+                        GetNinePatchLine(baked.PageArea.Left, baked.PageArea.Right, left, right, column + 1),
+                        GetNinePatchLine(baked.PageArea.Top, baked.PageArea.Bottom, top, bottom, row + 1));
                     DrawPart(page, source, destination, matrix, color, tint);
                 }
             }
         }
     }
 
-    private void DrawPart(AtlasPage page, in SKRect from, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint, float taper = 0)
+    private void DrawPart(AtlasPage page, in SKRect source, in SKRect destination, in Matrix3x2 matrix, SKColor color, Tint tint,
+        float taper = 0)
     {
         if (isOnGpu)
         {
-            var brush = from.Width * from.Height > LargePicturePixels && IsExact(from, to, matrix) ? page.ExactBrush : page.Brush;
+            var brush = source.Width * source.Height > LargePicturePixels && IsPixelAligned(source, destination, matrix)
+                ? page.ExactBrush
+                : page.Brush;
             var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? GetFilter(SKColors.White, tint) : null;
-            batch.Add(target!, brush, from, to, matrix, color, filter, taper);
+            batch.Add(target!, brush, source, destination, matrix, color, filter, taper);
         }
         else
         {
-            DrawImage(page.Image, from, to, matrix, color, tint);
+            DrawImage(page.Image, source, destination, matrix, color, tint);
         }
     }
 
     /// <summary>Whether the picture is drawn pixel for pixel, without scaling or rotation.</summary>
-    private static bool IsExact(in SKRect from, in SKRect to, in Matrix3x2 m)
+    private static bool IsPixelAligned(in SKRect source, in SKRect destination, in Matrix3x2 m)
     {
         const float tolerance = 0.02f;
-        float x = (to.Left * m.M11) + m.M31, y = (to.Top * m.M22) + m.M32;
-        return m is { M12: 0, M21: 0 } && MathF.Abs((to.Width * m.M11) - from.Width) < tolerance &&
-               MathF.Abs((to.Height * m.M22) - from.Height) < tolerance && MathF.Abs(x - MathF.Round(x)) < tolerance &&
+        float x = (destination.Left * m.M11) + m.M31, y = (destination.Top * m.M22) + m.M32;
+        return m is { M12: 0, M21: 0 } && MathF.Abs((destination.Width * m.M11) - source.Width) < tolerance &&
+               MathF.Abs((destination.Height * m.M22) - source.Height) < tolerance && MathF.Abs(x - MathF.Round(x)) < tolerance &&
                MathF.Abs(y - MathF.Round(y)) < tolerance;
     }
 
     // On a canvas in memory, single images are faster than triangles.
-    private void DrawImage(SKImage from, in SKRect part, in SKRect to, in Matrix3x2 matrix, SKColor color, Tint tint)
+    private void DrawImage(SKImage image, in SKRect source, in SKRect destination, in Matrix3x2 matrix, SKColor color, Tint tint)
     {
         imagePaint.Color = SKColors.White.WithAlpha(color.Alpha);
         imagePaint.ColorFilter = color.WithAlpha(255) != SKColors.White || tint is { Flash: > 0 } or { Haze: > 0 }
             ? GetFilter(color, tint)
             : null;
         target!.SetMatrix(ToSkia(matrix));
-        target.DrawImage(from, part, to, SmoothSampling, imagePaint);
+        target.DrawImage(image, source, destination, SmoothSampling, imagePaint);
     }
 
     // Rounds an area to whole pixels if it is neither rotated nor scaled, so that the interface is sharp and moves as
@@ -534,36 +537,36 @@ public sealed class Painter(Pictures pictures)
     private CachedText FindCachedText(TextBlock text)
     {
         var atlas = pictures.Atlas;
-        var cached = text.Cached ??= new CachedText();
-        var drawnScale = MathF.Sqrt(MathF.Abs(current.Matrix.GetDeterminant()));
-        cached.MarkDrawn(drawnScale, atlas.Frame);
-        if (renderedTextCount == MaxRenderedTexts || !cached.NeedsRendering(pictures.SpriteCache.WaitsForAll))
+        var cachedText = text.Cached ??= new CachedText();
+        var drawnScale = MathF.Sqrt(MathF.Abs(state.Matrix.GetDeterminant()));
+        cachedText.MarkDrawn(drawnScale, atlas.Frame);
+        if (renderedTextCount == MaxRenderedTexts || !cachedText.NeedsRendering(pictures.SpriteCache.WaitsForAll))
         {
-            return cached;
+            return cachedText;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = cached.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : canvasScale;
+        var scale = cachedText.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : canvasScale;
         if (text.Render(scale, atlas.Colors, out var corner) is not { } pixels)
         {
-            return cached;
+            return cachedText;
         }
 
         renderedTextCount++;
-        if (cached.Page is not null)
+        if (cachedText.Page is not null)
         {
             // The old pixels may be in this frame's batch already, so they stay where they are.
-            text.Cached = cached = new CachedText();
-            cached.MarkDrawn(drawnScale, atlas.Frame);
+            text.Cached = cachedText = new CachedText();
+            cachedText.MarkDrawn(drawnScale, atlas.Frame);
         }
 
-        cached.Scale = scale;
-        cached.Corner = corner;
-        atlas.Place(cached, pixels);
-        return cached;
+        cachedText.Scale = scale;
+        cachedText.Corner = corner;
+        atlas.Place(cachedText, pixels);
+        return cachedText;
     }
 
-    private SKColor GetColor(Tint tint) => tint.Color.WithAlpha(ToByte(tint.Color.Alpha / 255f * current.Alpha));
+    private SKColor GetColor(Tint tint) => tint.Color.WithAlpha(ToByte(tint.Color.Alpha / 255f * state.Alpha));
 
     private bool IsVisible(in SKRect area, in Matrix3x2 m)
     {
@@ -571,8 +574,8 @@ public sealed class Painter(Pictures pictures)
         var middle = Vector2.Transform(new Vector2(area.Left + halfWidth, area.Top + halfHeight), m);
         var halfExtentX = MathF.Abs(halfWidth * m.M11) + MathF.Abs(halfHeight * m.M21);
         var halfExtentY = MathF.Abs(halfWidth * m.M12) + MathF.Abs(halfHeight * m.M22);
-        return middle.X + halfExtentX > current.Clip.Left && middle.X - halfExtentX < current.Clip.Right &&
-               middle.Y + halfExtentY > current.Clip.Top && middle.Y - halfExtentY < current.Clip.Bottom;
+        return middle.X + halfExtentX > state.Clip.Left && middle.X - halfExtentX < state.Clip.Right &&
+               middle.Y + halfExtentY > state.Clip.Top && middle.Y - halfExtentY < state.Clip.Bottom;
     }
 
     // Returns a filter that multiplies by a colour, and applies flash and haze. These two are rounded to 16 steps, so
@@ -591,16 +594,16 @@ public sealed class Painter(Pictures pictures)
 
             // The flash adds light in proportion to the brightness of a pixel, so that outlines stay dark.
             const float flashStrength = 2.2f, flashOffset = -0.3f;
-            var withoutHaze = 1 - haze;
-            var gain = flashStrength * flash * withoutHaze;
-            var (red, green, blue) = (0.45f * gain, 0.45f * gain, 0.25f * gain);
-            var ownShare = (1 - flash) * withoutHaze / 255;
-            var offset = flashOffset * flash * withoutHaze;
+            var unhazedShare = 1 - haze;
+            var flashGain = flashStrength * flash * unhazedShare;
+            var (red, green, blue) = (0.45f * flashGain, 0.45f * flashGain, 0.25f * flashGain);
+            var ownColorFactor = (1 - flash) * unhazedShare / 255;
+            var brightnessOffset = flashOffset * flash * unhazedShare;
             filter = filters[key] = SKColorFilter.CreateColorMatrix(
             [
-                (color.Red * ownShare) + red, green, blue, 0, offset + (haze * HazeColor.Red / 255),
-                red, (color.Green * ownShare) + green, blue, 0, offset + (haze * HazeColor.Green / 255),
-                red, green, (color.Blue * ownShare) + blue, 0, offset + (haze * HazeColor.Blue / 255),
+                (color.Red * ownColorFactor) + red, green, blue, 0, brightnessOffset + (haze * HazeColor.Red / 255),
+                red, (color.Green * ownColorFactor) + green, blue, 0, brightnessOffset + (haze * HazeColor.Green / 255),
+                red, green, (color.Blue * ownColorFactor) + blue, 0, brightnessOffset + (haze * HazeColor.Blue / 255),
                 0, 0, 0, 1, 0,
             ]);
         }

@@ -156,9 +156,9 @@ public sealed class Pictures : IDisposable
 
     /// <summary>Bakes pictures before they are shown. Ends when all are ready.</summary>
     /// <param name="pictures">The pictures. They are enumerated over several frames.</param>
-    /// <param name="size">The factor by which they will be shown larger than they were drawn.</param>
+    /// <param name="magnification">The factor by which they will be shown larger than they were drawn.</param>
     /// <param name="progress">Called with the number of pictures that are ready.</param>
-    public async Task Prepare(IEnumerable<Sprite?> pictures, float size = 1, Action<int>? progress = null)
+    public async Task Prepare(IEnumerable<Sprite?> pictures, float magnification = 1, Action<int>? progress = null)
     {
         if (!Game.Current.Options.Draws)
         {
@@ -166,7 +166,7 @@ public sealed class Pictures : IDisposable
         }
 
         var budget = new FrameBudget();
-        var waiting = new Queue<BakedSprite>();
+        var pendingSprites = new Queue<BakedSprite>();
         var readyCount = 0;
 
         // While frames wait for all their pictures, nothing has to be prepared.
@@ -174,17 +174,17 @@ public sealed class Pictures : IDisposable
         {
             if (sprite is not null)
             {
-                waiting.Enqueue(SpriteCache.Prebake(sprite, size));
+                pendingSprites.Enqueue(SpriteCache.Prebake(sprite, magnification));
             }
 
             await budget.Yield();
         }
 
-        while (waiting.TryPeek(out var next) && !SpriteCache.WaitsForAll)
+        while (pendingSprites.TryPeek(out var nextSprite) && !SpriteCache.WaitsForAll)
         {
-            if (next.Stage >= BakedStage.Baked)
+            if (nextSprite.Stage >= BakedStage.Baked)
             {
-                waiting.Dequeue();
+                pendingSprites.Dequeue();
                 progress?.Invoke(++readyCount);
             }
             else
@@ -195,8 +195,8 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Bakes the pictures of these keys before they are shown.</summary>
-    public Task Prepare(IEnumerable<string> pictures, float size = 1, Action<int>? progress = null) =>
-        Prepare(pictures.Select(key => Get(key)), size, progress);
+    public Task Prepare(IEnumerable<string> pictures, float magnification = 1, Action<int>? progress = null) =>
+        Prepare(pictures.Select(key => Get(key)), magnification, progress);
 
     /// <summary>Empties the cache on the disk. Its pictures are baked again when they are needed.</summary>
     public void ClearCache() => cache.Clear();

@@ -114,7 +114,7 @@ public static class Ramps
     /// </summary>
     internal static Dictionary<SKColor, SKColor> ParseSwap(string ramps)
     {
-        var swap = new Dictionary<SKColor, SKColor>();
+        var colorReplacements = new Dictionary<SKColor, SKColor>();
         foreach (var pair in ramps.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             var names = pair.Split('>');
@@ -124,13 +124,13 @@ public static class Ramps
                 continue;
             }
 
-            swap[old.Deep] = replacement.Deep;
-            swap[old.Shade] = replacement.Shade;
-            swap[old.Base] = replacement.Base;
-            swap[old.Light] = replacement.Light;
+            colorReplacements[old.Deep] = replacement.Deep;
+            colorReplacements[old.Shade] = replacement.Shade;
+            colorReplacements[old.Base] = replacement.Base;
+            colorReplacements[old.Light] = replacement.Light;
         }
 
-        return swap;
+        return colorReplacements;
     }
 
     // Returns the colour a third of the way from the first to the second, about where Palette.Edge is in "dusk".

@@ -70,11 +70,11 @@ internal sealed class ShelfPacker
 
     private void Split(Shelf shelf, int height)
     {
-        var restHeight = shelf.Height - height;
-        if (restHeight > 0)
+        var remainingHeight = shelf.Height - height;
+        if (remainingHeight > 0)
         {
             shelf.Height = height;
-            shelves.Insert(shelves.IndexOf(shelf) + 1, new Shelf(shelf.Top + height, restHeight, width));
+            shelves.Insert(shelves.IndexOf(shelf) + 1, new Shelf(shelf.Top + height, remainingHeight, width));
         }
     }
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class Sprite
 {
-    private Sprite? mirrored;
+    private Sprite? mirroredSprite;
 
     internal Sprite(string name, SKRect box, SKRect? slice, SpriteSource source)
     {
@@ -36,8 +36,8 @@ public sealed class Sprite
     /// <summary>
     /// The sprite to use with a mirroring matrix. It is lit from the right, and so from the left once it is mirrored.
     /// </summary>
-    public Sprite Mirrored => mirrored ??=
-        new Sprite(Name, Box, NinePatchEdges, Source with { IsMirrored = !Source.IsMirrored }) { mirrored = this };
+    public Sprite Mirrored => mirroredSprite ??=
+        new Sprite(Name, Box, NinePatchEdges, Source with { IsMirrored = !Source.IsMirrored }) { mirroredSprite = this };
 
     /// <summary>
     /// The largest size for which the picture is baked, as a factor of its designed size. Above that, its pixels are

@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>
 /// Rasterises ("bakes") sprites, or reads their pixels from the cache on the disk: at once, or in the background.
 /// </summary>
-internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache cache) : IDisposable
+internal sealed class SpriteBaker(Func<string, Drawing?> openDrawing, SpriteDiskCache cache) : IDisposable
 {
     // Half of the processor's cores are left to the game and to other programs.
     private static readonly int MaxWorkers = Math.Clamp(Environment.ProcessorCount / 2, 1, 4);
@@ -43,12 +43,12 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
         var (sprite, scale) = (baked.Sprite, baked.Scale);
         try
         {
-            if (cache.Read(sprite, scale, Colors) is { } known)
+            if (cache.Read(sprite, scale, Colors) is { } cachedPixels)
             {
-                return known;
+                return cachedPixels;
             }
 
-            if (open(sprite.Source.Key) is { } drawing)
+            if (openDrawing(sprite.Source.Key) is { } drawing)
             {
                 var pixels = BakedPixels.Bake(drawing, sprite, scale, Colors);
                 Interlocked.Increment(ref bakedCount);
@@ -67,8 +67,8 @@ internal sealed class SpriteBaker(Func<string, Drawing?> open, SpriteDiskCache c
     /// <summary>Takes the next sprite that was baked in the background, if there is one.</summary>
     public bool TryFetch([MaybeNullWhen(false)] out BakedSprite sprite, [MaybeNullWhen(false)] out BakedPixels pixels)
     {
-        var hasFinished = finishedSprites.TryDequeue(out var next);
-        (sprite, pixels) = next;
+        var hasFinished = finishedSprites.TryDequeue(out var finishedSprite);
+        (sprite, pixels) = finishedSprite;
         return hasFinished;
     }
 

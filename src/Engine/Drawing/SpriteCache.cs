@@ -14,8 +14,8 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     // For how many frames a sprite must keep a new scale before it is baked for it. A sprite that grows or shrinks is
     // not baked for each scale on the way.
-    private const int SteadyFrames = 10;
-    private const int SteadyFramesOfLarge = 40;
+    private const int FramesBeforeBaking = 10;
+    private const int FramesBeforeBakingLarge = 40;
 
     // A sprite whose pixels would be enlarged by more than this factor is baked without waiting for a steady scale.
     private const float MaxEnlargement = 1.5f;
@@ -42,7 +42,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         bakingTime = TimeSpan.Zero;
         canvasScale = scale;
         baker.Colors = atlas.Colors;
-        PlaceFinished();
+        PlaceBakedSprites();
     }
 
     /// <summary>Returns the best pixels to draw a sprite with now, or null if there are none yet.</summary>
@@ -54,44 +54,45 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     {
         scale = Math.Min(scale, sprite.LargestBakedScale * canvasScale);
         restingScale = Math.Min(restingScale, sprite.LargestBakedScale * canvasScale);
-        var best = FindOrAdd(sprite, scale);
-        if (best.Stage == BakedStage.Placed)
+        var bakedSprite = FindOrAdd(sprite, scale);
+        if (bakedSprite.Stage == BakedStage.Placed)
         {
-            return best;
+            return bakedSprite;
         }
 
-        var substitute = FindNearest(sprite, best.Scale);
-        var isBlurred = substitute is null || substitute.Scale * MaxEnlargement < best.Scale;
-        if (isBlurred && restingScale > scale && !WaitsForAll)
+        var substitute = FindNearest(sprite, bakedSprite.Scale);
+        var isSubstituteBlurred = substitute is null || substitute.Scale * MaxEnlargement < bakedSprite.Scale;
+        if (isSubstituteBlurred && restingScale > scale && !WaitsForAll)
         {
-            best = FindOrAdd(sprite, restingScale);
+            bakedSprite = FindOrAdd(sprite, restingScale);
         }
 
-        var isLarge = IsLarge(sprite, best.Scale);
+        var isLarge = IsLarge(sprite, bakedSprite.Scale);
         if (WaitsForAll || (substitute is null && !isLarge && bakingTime < BakingTimeout))
         {
-            var start = Stopwatch.GetTimestamp();
-            if (best.Claim())
+            var startTime = Stopwatch.GetTimestamp();
+            if (bakedSprite.Claim())
             {
-                Place(best, baker.Bake(best));
+                Place(bakedSprite, baker.Bake(bakedSprite));
             }
 
-            while (WaitsForAll && best.Stage != BakedStage.Placed)
+            while (WaitsForAll && bakedSprite.Stage != BakedStage.Placed)
             {
                 Thread.Yield();
-                PlaceFinished();
+                PlaceBakedSprites();
             }
 
-            bakingTime += Stopwatch.GetElapsedTime(start);
+            bakingTime += Stopwatch.GetElapsedTime(startTime);
         }
-        else if (isBlurred || atlas.Frame - best.NeededSinceFrame >= (isLarge ? SteadyFramesOfLarge : SteadyFrames))
+        else if (isSubstituteBlurred ||
+                 atlas.Frame - bakedSprite.NeededSinceFrame >= (isLarge ? FramesBeforeBakingLarge : FramesBeforeBaking))
         {
-            baker.Enqueue(best);
+            baker.Enqueue(bakedSprite);
         }
 
-        if (best.Stage == BakedStage.Placed)
+        if (bakedSprite.Stage == BakedStage.Placed)
         {
-            return best;
+            return bakedSprite;
         }
 
         if (substitute is not null)
@@ -104,10 +105,10 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     /// <summary>Has a sprite baked in the background before it is drawn.</summary>
     /// <param name="sprite">The sprite.</param>
-    /// <param name="size">The factor by which it will be larger than in its drawing.</param>
-    public BakedSprite Prebake(Sprite sprite, float size)
+    /// <param name="magnification">The factor by which it will be larger than in its drawing.</param>
+    public BakedSprite Prebake(Sprite sprite, float magnification)
     {
-        var baked = FindOrAdd(sprite, size * canvasScale);
+        var baked = FindOrAdd(sprite, magnification * canvasScale);
         baker.Enqueue(baked);
         return baked;
     }
@@ -136,10 +137,10 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     {
         // The fixed scales are counted from that of the canvas, so that sprites in their designed size are drawn pixel
         // for pixel.
-        var step = MathF.Ceiling((MathF.Log2(Math.Clamp(drawnScale / canvasScale, 1 / 32f, 8)) * 4) - 0.02f);
+        var scaleStep = MathF.Ceiling((MathF.Log2(Math.Clamp(drawnScale / canvasScale, 1 / 32f, 8)) * 4) - 0.02f);
         var scale = IsLarge(sprite, drawnScale)
             ? MathF.Round(sprite.Box.Width * drawnScale) / sprite.Box.Width
-            : canvasScale * MathF.Pow(2, step / 4);
+            : canvasScale * MathF.Pow(2, scaleStep / 4);
         BakedSprite? found = null;
         foreach (var baked in sprite.Baked)
         {
@@ -166,11 +167,11 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
         return found;
     }
 
-    private void PlaceFinished()
+    private void PlaceBakedSprites()
     {
-        for (var uploaded = 0; (WaitsForAll || uploaded < MaxUploadedPixels) && baker.TryFetch(out var baked, out var pixels);)
+        for (var uploadedPixels = 0; (WaitsForAll || uploadedPixels < MaxUploadedPixels) && baker.TryFetch(out var baked, out var pixels);)
         {
-            uploaded += pixels.Bitmap.Width * pixels.Bitmap.Height;
+            uploadedPixels += pixels.Bitmap.Width * pixels.Bitmap.Height;
             Place(baked, pixels);
         }
     }

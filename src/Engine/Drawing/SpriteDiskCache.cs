@@ -71,9 +71,9 @@ internal sealed class SpriteDiskCache : IDisposable
     }
 
     /// <summary>Returns the pixels of a sprite at a scale, or null.</summary>
-    public BakedPixels? Read(Sprite sprite, float scale, SKColorType colors)
+    public BakedPixels? Read(Sprite sprite, float scale, SKColorType colorType)
     {
-        var name = ComputeName(sprite, scale, colors);
+        var name = ComputeName(sprite, scale, colorType);
         (long Offset, Header Header) record;
         SafeFileHandle handle;
         lock (fileLock)
@@ -87,20 +87,20 @@ internal sealed class SpriteDiskCache : IDisposable
         }
 
         var (offset, header) = record;
-        var compressed = ArrayPool<byte>.Shared.Rent(header.Length);
-        var bitmap = new SKBitmap(new SKImageInfo(header.Width, header.Height, colors));
+        var compressedPixels = ArrayPool<byte>.Shared.Rent(header.Length);
+        var bitmap = new SKBitmap(new SKImageInfo(header.Width, header.Height, colorType));
         try
         {
-            RandomAccess.Read(handle, compressed.AsSpan(0, header.Length), offset);
-            if (header.Checksum != ChecksumOf(header, compressed.AsSpan(0, header.Length)))
+            RandomAccess.Read(handle, compressedPixels.AsSpan(0, header.Length), offset);
+            if (header.Checksum != ChecksumOf(header, compressedPixels.AsSpan(0, header.Length)))
             {
                 throw new InvalidDataException();
             }
 
-            using var decompressed = new ZLibStream(new MemoryStream(compressed, 0, header.Length), CompressionMode.Decompress);
+            using var decompressed = new ZLibStream(new MemoryStream(compressedPixels, 0, header.Length), CompressionMode.Decompress);
             decompressed.ReadExactly(bitmap.GetPixelSpan());
             bitmap.SetImmutable();
-            return new BakedPixels(bitmap, header.From, header.Area);
+            return new BakedPixels(bitmap, header.VisiblePart, header.Area);
         }
         catch (Exception)
         {
@@ -115,21 +115,21 @@ internal sealed class SpriteDiskCache : IDisposable
         }
         finally
         {
-            ArrayPool<byte>.Shared.Return(compressed);
+            ArrayPool<byte>.Shared.Return(compressedPixels);
         }
     }
 
     public void Write(Sprite sprite, float scale, BakedPixels pixels)
     {
-        using var compressed = new MemoryStream();
-        using (var compressor = new ZLibStream(compressed, CompressionLevel.Fastest, true))
+        using var compressedPixels = new MemoryStream();
+        using (var compressor = new ZLibStream(compressedPixels, CompressionLevel.Fastest, true))
         {
             compressor.Write(pixels.Bitmap.GetPixelSpan());
         }
 
         var header = new Header(ComputeName(sprite, scale, pixels.Bitmap.ColorType), pixels.Bitmap.Width,
-            pixels.Bitmap.Height, (int)compressed.Length, pixels.VisiblePart, pixels.Area);
-        header = header with { Checksum = ChecksumOf(header, compressed.GetBuffer().AsSpan(0, header.Length)) };
+            pixels.Bitmap.Height, (int)compressedPixels.Length, pixels.VisiblePart, pixels.Area);
+        header = header with { Checksum = ChecksumOf(header, compressedPixels.GetBuffer().AsSpan(0, header.Length)) };
         lock (fileLock)
         {
             if (file is null || records.ContainsKey(header.Name))
@@ -151,7 +151,7 @@ internal sealed class SpriteDiskCache : IDisposable
 
                 file.Seek(0, SeekOrigin.End);
                 file.Write(AsBytes(ref header));
-                compressed.WriteTo(file);
+                compressedPixels.WriteTo(file);
                 file.Flush();
                 records[header.Name] = (file.Length - header.Length, header);
             }
@@ -184,18 +184,18 @@ internal sealed class SpriteDiskCache : IDisposable
     private static Span<byte> AsBytes<T>(ref T value)
         where T : unmanaged => MemoryMarshal.AsBytes(new Span<T>(ref value));
 
-    private static ulong ChecksumOf(Header header, ReadOnlySpan<byte> compressed)
+    private static ulong ChecksumOf(Header header, ReadOnlySpan<byte> compressedPixels)
     {
         header = header with { Checksum = 0 };
-        return XxHash3.HashToUInt64(compressed, (long)XxHash3.HashToUInt64(AsBytes(ref header)));
+        return XxHash3.HashToUInt64(compressedPixels, (long)XxHash3.HashToUInt64(AsBytes(ref header)));
     }
 
-    private static Guid ComputeName(Sprite sprite, float scale, SKColorType colors)
+    private static Guid ComputeName(Sprite sprite, float scale, SKColorType colorType)
     {
         var source = sprite.Source;
         var text = string.Create(CultureInfo.InvariantCulture,
             $"{BuildId}|{source.Key}|{source.FileHash}|{string.Join(' ', source.Elements ?? [])}|{source.IsTile}|" +
-            $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colors}");
+            $"{source.Ramps}|{source.IsMirrored}|{sprite.Box.Width:R}|{scale:R}|{colorType}");
         return new Guid(XxHash128.Hash(Encoding.UTF8.GetBytes(text)));
     }
 
@@ -223,11 +223,11 @@ internal sealed class SpriteDiskCache : IDisposable
     // finds a wrong checksum, and bakes that picture again.
     private void DropOlderHalf()
     {
-        var start = records.Values.Select(static record => record.Offset - HeaderSize).Where(offset => offset >= file!.Length / 2)
+        var newerHalfStart = records.Values.Select(static record => record.Offset - HeaderSize).Where(offset => offset >= file!.Length / 2)
             .DefaultIfEmpty(file!.Length).Min();
         var buffer = new byte[1 << 20];
         var movedBytes = 0L;
-        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, buffer, start + movedBytes)) > 0; movedBytes += count)
+        for (int count; (count = RandomAccess.Read(file.SafeFileHandle, buffer, newerHalfStart + movedBytes)) > 0; movedBytes += count)
         {
             RandomAccess.Write(file.SafeFileHandle, buffer.AsSpan(0, count), movedBytes);
         }
@@ -237,7 +237,7 @@ internal sealed class SpriteDiskCache : IDisposable
     }
 
     [StructLayout(LayoutKind.Sequential)]
-    private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect From, SKRect Area)
+    private readonly record struct Header(Guid Name, int Width, int Height, int Length, SKRect VisiblePart, SKRect Area)
     {
         public ulong Checksum { get; init; }
     }

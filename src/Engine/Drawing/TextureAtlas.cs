@@ -8,15 +8,15 @@ namespace Engine;
 /// own, and so has every picture when the target is a canvas in memory. Pictures that are no longer drawn are removed
 /// after some time, or earlier if the shared pages are full or all pages together are too large.
 /// </remarks>
-/// <param name="makeShared">Creates the shared textures. If null, they are created on the graphics card.</param>
-internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) : IDisposable
+/// <param name="createSharedTexture">Creates the shared textures. If null, they are created on the graphics card.</param>
+internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? createSharedTexture = null) : IDisposable
 {
     // If all pages together have more pixels than this, pictures are removed as soon as they are no longer drawn. The
     // limit grows with the window. A battle with six skills takes 11 million in a window of 1080 x 1920.
     private const int MaxPixels = 30 << 20;
 
     // After this number of frames, an undrawn picture may be removed, and a new scale of the window counts as final.
-    private const int SteadyFrames = 10;
+    private const int SettlingFrames = 10;
     private const int FramesBetweenCleanups = 64;
 
     // The highest number of shared pages, which grows with the window. One of them has room for all small pictures that
@@ -53,17 +53,17 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
 
     // The number of pixels of the window, compared to a window of the designed size, and at least 1.
-    private float SizeFactor => MathF.Max(1, scale * scale);
+    private float WindowSizeFactor => MathF.Max(1, scale * scale);
 
     /// <summary>Starts a frame.</summary>
-    /// <param name="target">The graphics context with which the frame is drawn, or null for a canvas in memory.</param>
+    /// <param name="newContext">The graphics context with which the frame is drawn, or null for a canvas in memory.</param>
     /// <param name="newScale">The pixels per unit of the canvas.</param>
-    public void Begin(GRContext? target, float newScale)
+    public void Begin(GRContext? newContext, float newScale)
     {
         Frame++;
         if (scale != newScale)
         {
-            if (Frame - scaleChangeFrame > SteadyFrames)
+            if (Frame - scaleChangeFrame > SettlingFrames)
             {
                 // All pictures are baked again for the new size of the window. An old page is removed when nothing on
                 // it is drawn any more.
@@ -73,10 +73,10 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             (scale, scaleChangeFrame) = (newScale, Frame);
         }
 
-        if (target != context)
+        if (newContext != context)
         {
             Clear();
-            context = target;
+            context = newContext;
         }
 
         if (Frame % FramesBetweenCleanups == 0)
@@ -119,7 +119,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     private bool PlaceOnSharedPage(AtlasRegion region, SKBitmap pixels)
     {
         // A long picture would waste the room beside it.
-        if ((context is null && makeShared is null) || Math.Max(pixels.Width, pixels.Height) > SharedPageSize.Width / 2)
+        if ((context is null && createSharedTexture is null) || Math.Max(pixels.Width, pixels.Height) > SharedPageSize.Width / 2)
         {
             return false;
         }
@@ -129,9 +129,9 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
             return true;
         }
 
-        if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MaxSharedPages * SizeFactor)
+        if (pages.Count(static page => page is { IsShared: true, IsClosed: false }) < MaxSharedPages * WindowSizeFactor)
         {
-            var texture = makeShared?.Invoke(SharedPageSize) ?? GpuTexture.Make(context!, SharedPageSize);
+            var texture = createSharedTexture?.Invoke(SharedPageSize) ?? GpuTexture.Make(context!, SharedPageSize);
             if (texture is not null)
             {
                 AddPage(new AtlasPage(texture));
@@ -140,13 +140,13 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
         }
 
         // All shared pages are full. Removes the pictures that have not been drawn for the longest time.
-        for (var frames = 32 * SteadyFrames; frames >= SteadyFrames; frames /= 2)
+        for (var unusedFrames = 32 * SettlingFrames; unusedFrames >= SettlingFrames; unusedFrames /= 2)
         {
             foreach (var page in pages)
             {
                 if (page.IsShared)
                 {
-                    DropUndrawn(page, frames);
+                    DropUndrawn(page, unusedFrames);
                 }
             }
 
@@ -198,7 +198,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     {
         for (var i = pages.Count - 1; i >= 0; i--)
         {
-            DropUndrawn(pages[i], totalPixels > MaxPixels * SizeFactor ? SteadyFrames : int.MaxValue);
+            DropUndrawn(pages[i], totalPixels > MaxPixels * WindowSizeFactor ? SettlingFrames : int.MaxValue);
             if (pages[i].Regions.Count == 0)
             {
                 RemovePage(i);
@@ -207,12 +207,12 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? makeShared = null) :
     }
 
     // Removes the pictures that have not been drawn for this many frames, or for their own FramesKept if that is less.
-    private void DropUndrawn(AtlasPage page, int frames)
+    private void DropUndrawn(AtlasPage page, int unusedFrames)
     {
         for (var i = page.Regions.Count - 1; i >= 0; i--)
         {
             var region = page.Regions[i];
-            if (region.LastNeededFrame < Frame - Math.Min(frames, region.FramesKept))
+            if (region.LastNeededFrame < Frame - Math.Min(unusedFrames, region.FramesKept))
             {
                 page.Drop(region);
             }

@@ -65,7 +65,7 @@ public sealed class UISkillElement : BaseButtonUI
             area.Inflate(BorderWidth, BorderWidth);
             painter.Fill(area, BorderColor, IconCornerRadius + (2 * BorderWidth));
             painter.PushClip(area, IconCornerRadius + (2 * BorderWidth));
-            painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, from: 0, 360 * checker.CastShareLeft, CastingColor);
+            painter.FillSector(new Vector2(area.MidX, area.MidY), SlotSize, startDegrees: 0, 360 * checker.CastShareLeft, CastingColor);
             painter.PopClip();
         }
 
