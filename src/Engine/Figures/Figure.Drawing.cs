@@ -9,7 +9,7 @@ public sealed partial class Figure
     // The length of every weapon, in canvas units.
     private const float BladeLength = 165;
     private string skin = "";
-    private FigureSkin? figureSprites;
+    private FigureSkin? figureSkin;
     private bool isPoseCurrent;
 
     /// <summary>Colour ramps to swap, such as "steel>gold ruby>leaf".</summary>
@@ -21,7 +21,7 @@ public sealed partial class Figure
             if (skin != value)
             {
                 skin = value;
-                figureSprites = null;
+                figureSkin = null;
             }
         }
     }
@@ -33,7 +33,7 @@ public sealed partial class Figure
         data.Box.Height);
 
     /// <summary>The size of the figure without the pictures in its slots, in canvas units.</summary>
-    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (figureSprites ??= data.GetSkin(skin)).Bounds.Size;
+    public SKSize Size => data.Pieces.Length == 0 ? data.Box.Size : (figureSkin ??= data.GetSkin(skin)).Bounds.Size;
 
     /// <summary>
     /// The bounds of the figure in the pose of its drawing, without the pictures in its slots, relative to the ground
@@ -43,7 +43,7 @@ public sealed partial class Figure
     {
         get
         {
-            var bounds = data.Pieces.Length == 0 ? data.Box : (figureSprites ??= data.GetSkin(skin)).Bounds;
+            var bounds = data.Pieces.Length == 0 ? data.Box : (figureSkin ??= data.GetSkin(skin)).Bounds;
             bounds.Offset(-data.GroundPoint.X, -data.GroundPoint.Y);
             return bounds;
         }
@@ -54,7 +54,7 @@ public sealed partial class Figure
     {
         get
         {
-            var ownSprites = data.Pieces.Length == 0 ? null : figureSprites ??= data.GetSkin(skin);
+            var ownSprites = data.Pieces.Length == 0 ? null : figureSkin ??= data.GetSkin(skin);
             for (var i = 0; i < data.Pieces.Length; i++)
             {
                 var sprite = heldSprites[i]?.Sprite ?? ownSprites![i];
@@ -231,7 +231,7 @@ public sealed partial class Figure
             return held.Sprite;
         }
 
-        return (figureSprites ??= data.GetSkin(skin))[piece];
+        return (figureSkin ??= data.GetSkin(skin))[piece];
     }
 
     private SKRect FindBounds()
@@ -279,7 +279,7 @@ public sealed partial class Figure
         {
             if (track?.Motion is not null)
             {
-                track.Write(scratchPose, extrapolation);
+                track.Write(scratchPose, extrapolatedSeconds);
                 Pose.Combine(scratchPose, pose);
             }
         }

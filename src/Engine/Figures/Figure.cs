@@ -29,7 +29,7 @@ public sealed partial class Figure
     private readonly Matrix3x2[] partTransforms;
     private readonly Ragdoll ragdoll;
     private long lastRunNumber;
-    private float extrapolation;
+    private float extrapolatedSeconds;
 
     /// <param name="key">The key of the drawing, such as heroes/hero_101. If it is missing, nothing is drawn, but
     /// motions take their time all the same.</param>
@@ -111,8 +111,8 @@ public sealed partial class Figure
             return default;
         }
 
-        var next = data[motion];
-        return GetTrack(track).Play(next, loop ?? next.Loops);
+        var nextMotion = data[motion];
+        return GetTrack(track).Play(nextMotion, loop ?? nextMotion.Loops);
     }
 
     /// <summary>Starts a motion when the one on its track has ended, or the present cycle of a loop.</summary>
@@ -127,8 +127,8 @@ public sealed partial class Figure
             return default;
         }
 
-        var next = data[motion];
-        return GetTrack(track).Queue(next, loop ?? next.Loops, delay);
+        var nextMotion = data[motion];
+        return GetTrack(track).Queue(nextMotion, loop ?? nextMotion.Loops, delay);
     }
 
     /// <summary>Whether a track has this motion, which may have ended and keeps its last pose.</summary>
@@ -190,7 +190,7 @@ public sealed partial class Figure
     {
         IsAdvancing = true;
         isPoseCurrent = false;
-        extrapolation = 0;
+        extrapolatedSeconds = 0;
         foreach (var track in tracks)
         {
             track?.Advance(seconds);
@@ -206,7 +206,7 @@ public sealed partial class Figure
     internal void Extrapolate(float motionSeconds, float seconds)
     {
         isPoseCurrent = false;
-        extrapolation = motionSeconds;
+        extrapolatedSeconds = motionSeconds;
         ragdoll.Advance(seconds * Speed);
     }
 

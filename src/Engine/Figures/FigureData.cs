@@ -147,7 +147,7 @@ internal sealed class FigureData
         MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(name, KeysNameOf(name, ownMotions, rig), ReadPivot(element)));
+        parts.Add(new FigurePart(name, GetNameInMotions(name, ownMotions, rig), ReadPivot(element)));
         var transform = TransformOf(element);
         var elements = new List<XElement>();
         foreach (var child in element.Elements())
@@ -180,7 +180,7 @@ internal sealed class FigureData
         List<FigurePiece> pieces, MotionFile ownMotions, MotionFile rig)
     {
         var index = parts.Count;
-        parts.Add(new FigurePart(slot, KeysNameOf(slot, ownMotions, rig), ReadPivot(element)) { Parent = parent });
+        parts.Add(new FigurePart(slot, GetNameInMotions(slot, ownMotions, rig), ReadPivot(element)) { Parent = parent });
         pieces.Add(new FigurePiece(index, slot, [element]) { Slot = slot });
         Slots.Add((slot, index, TransformOf(element) * transform));
         FindSlots(element, index, transform);
@@ -216,7 +216,7 @@ internal sealed class FigureData
         return new Matrix3x2(transform.ScaleX, transform.SkewY, transform.SkewX, transform.ScaleY, transform.TransX, transform.TransY);
     }
 
-    private static string KeysNameOf(string part, MotionFile ownMotions, MotionFile rig) =>
+    private static string GetNameInMotions(string part, MotionFile ownMotions, MotionFile rig) =>
         ownMotions.KeysNames.GetValueOrDefault(part) ?? rig.KeysNames.GetValueOrDefault(part) ?? part;
 
     /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>

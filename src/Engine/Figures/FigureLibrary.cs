@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class FigureLibrary
 {
     private readonly Dictionary<string, FigureData> figures = [];
-    private readonly Dictionary<string, MotionFile> files = [];
+    private readonly Dictionary<string, MotionFile> motionFiles = [];
 
     public FigureData Get(string key)
     {
@@ -21,10 +21,10 @@ internal sealed class FigureLibrary
 
     private MotionFile ReadMotions(string name)
     {
-        if (!files.TryGetValue(name, out var motions))
+        if (!motionFiles.TryGetValue(name, out var motions))
         {
             var file = Path.Combine(Game.Current.Options.ContentFolder, "motions", name + ".json");
-            files[name] = motions = MotionFile.Read(file);
+            motionFiles[name] = motions = MotionFile.Read(file);
         }
 
         return motions;

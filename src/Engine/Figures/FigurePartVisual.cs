@@ -8,12 +8,12 @@ namespace Engine;
 /// </summary>
 public sealed class FigurePartVisual(Figure figure, string part) : Visual
 {
-    private readonly int index = figure.Data.Find(part);
+    private readonly int partIndex = figure.Data.Find(part);
 
     public override void Draw(Painter painter)
     {
         painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit));
-        figure.DrawPart(painter, index);
+        figure.DrawPart(painter, partIndex);
         painter.Pop();
     }
 

@@ -10,12 +10,12 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     // A figure that turns round is a little narrower for two frames.
     private const int TurnFrames = 2;
-    private const float TurnNarrowing = 0.14f;
+    private const float WidthReductionPerTurnFrame = 0.14f;
     private readonly Shadow shadow = new(figure);
     private readonly BladeTrail trail = new(figure);
     private float lastX = float.NaN;
     private float averageSpeed;
-    private bool facedLeft;
+    private bool wasFacingLeft;
     private int turnFramesLeft;
 
     /// <param name="key">The key of the drawing, such as heroes/hero_101.</param>
@@ -45,8 +45,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
 
     public void Update()
     {
-        turnFramesLeft = facedLeft == figure.FacesLeft ? Math.Max(0, turnFramesLeft - 1) : TurnFrames;
-        facedLeft = figure.FacesLeft;
+        turnFramesLeft = wasFacingLeft == figure.FacesLeft ? Math.Max(0, turnFramesLeft - 1) : TurnFrames;
+        wasFacingLeft = figure.FacesLeft;
         KeepFeetOnGround();
         figure.Extrapolate(Game.Options.Draws ? Clock.StepProgress * Clock.StepSeconds : 0, Clock.Delta);
         if (HasTrail && Game.Options.Draws)
@@ -58,7 +58,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
     public override void Draw(Painter painter)
     {
         painter.Push(Matrix3x2.CreateScale(
-            (1 - (TurnNarrowing * turnFramesLeft)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
+            (1 - (WidthReductionPerTurnFrame * turnFramesLeft)) / Figure.UnitsPerWorldUnit, 1 / Figure.UnitsPerWorldUnit));
         if (HasTrail)
         {
             trail.Draw(painter);
@@ -75,7 +75,7 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         lastX = float.NaN;
         averageSpeed = 0;
         turnFramesLeft = 0;
-        facedLeft = figure.FacesLeft;
+        wasFacingLeft = figure.FacesLeft;
         trail.Clear();
     }
 
@@ -87,8 +87,8 @@ public sealed class FigureVisual(Figure figure) : Visual, IPhysicsStep, IUpdate
         var x = Object.WorldPosition.X;
         if (Clock.Delta > 0 && !float.IsNaN(lastX))
         {
-            var size = Math.Abs(Object.Scale.X) / Figure.UnitsPerWorldUnit;
-            var speed = size > 0 ? Math.Abs(x - lastX) / Clock.Delta / size : 0;
+            var figureScale = Math.Abs(Object.Scale.X) / Figure.UnitsPerWorldUnit;
+            var speed = figureScale > 0 ? Math.Abs(x - lastX) / Clock.Delta / figureScale : 0;
             averageSpeed += (speed - averageSpeed) * (1 - MathF.Exp(-SmoothingRate * Clock.Delta));
 
             // The motion of a figure that runs on the spot keeps its normal speed.

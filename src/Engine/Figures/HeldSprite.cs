@@ -21,8 +21,8 @@ internal sealed record HeldSprite(Sprite Sprite, Matrix3x2 Transform)
         }
 
         // The point at which the weapon is held, and the degrees by which its blade leans to the right.
-        var grip = Drawing.ParseNumbers(drawing["grip"]) is [var x, var y, var lean]
-            ? (Point: new Vector2(x, y), Lean: lean)
+        var grip = Drawing.ParseNumbers(drawing["grip"]) is [var x, var y, var leanDegrees]
+            ? (Point: new Vector2(x, y), Lean: leanDegrees)
             : (new Vector2(drawing.Box.MidX, drawing.Box.MidY), 0);
         return new HeldSprite(sprite, Matrix3x2.CreateTranslation(-grip.Point) *
                                 Matrix3x2.CreateRotation(-grip.Lean * (MathF.PI / 180)) *

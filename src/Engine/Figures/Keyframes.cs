@@ -24,25 +24,25 @@ internal sealed class Keyframes
     /// <summary>Returns the value at a time.</summary>
     public float At(float time)
     {
-        var next = 0;
-        while (next < times.Length && times[next] <= time)
+        var nextIndex = 0;
+        while (nextIndex < times.Length && times[nextIndex] <= time)
         {
-            next++;
+            nextIndex++;
         }
 
-        if (next > 0 && next < times.Length)
+        if (nextIndex > 0 && nextIndex < times.Length)
         {
-            return Interpolate(next - 1, next, time - times[next - 1], times[next] - times[next - 1]);
+            return Interpolate(nextIndex - 1, nextIndex, time - times[nextIndex - 1], times[nextIndex] - times[nextIndex - 1]);
         }
 
-        var last = times.Length - 1;
-        if (loopLength <= 0 || last == 0)
+        var lastIndex = times.Length - 1;
+        if (loopLength <= 0 || lastIndex == 0)
         {
-            return values[next == 0 ? 0 : last];
+            return values[nextIndex == 0 ? 0 : lastIndex];
         }
 
-        var loopGap = loopLength - times[last] + times[0];
-        return Interpolate(last, 0, time - times[last] + (next == 0 ? loopLength : 0), loopGap);
+        var loopGap = loopLength - times[lastIndex] + times[0];
+        return Interpolate(lastIndex, 0, time - times[lastIndex] + (nextIndex == 0 ? loopLength : 0), loopGap);
     }
 
     private float Interpolate(int from, int to, float elapsed, float gap) => gap <= 0

@@ -4,12 +4,12 @@ namespace Engine;
 public readonly struct MotionRun : IEquatable<MotionRun>
 {
     private readonly MotionTrack? track;
-    private readonly long number;
+    private readonly long runNumber;
 
-    internal MotionRun(MotionTrack track, long number)
+    internal MotionRun(MotionTrack track, long runNumber)
     {
         this.track = track;
-        this.number = number;
+        this.runNumber = runNumber;
     }
 
     /// <summary>Whether this is the handle of a run, which may have ended.</summary>
@@ -20,13 +20,13 @@ public readonly struct MotionRun : IEquatable<MotionRun>
     /// </summary>
     public MotionRun OnEnd(Action callback)
     {
-        track?.OnEnd(number, callback);
+        track?.OnEnd(runNumber, callback);
         return this;
     }
 
-    public bool Equals(MotionRun other) => track == other.track && number == other.number;
+    public bool Equals(MotionRun other) => track == other.track && runNumber == other.runNumber;
 
     public override bool Equals(object? obj) => obj is MotionRun other && Equals(other);
 
-    public override int GetHashCode() => number.GetHashCode();
+    public override int GetHashCode() => runNumber.GetHashCode();
 }

@@ -18,7 +18,7 @@ internal sealed class MotionTrack(Figure figure)
     private bool hasEnded;
 
     // The time in the present cycle of the motion, and the time since its start.
-    private float time;
+    private float cycleTime;
     private float timeSinceStart;
 
     // How long the next motion of the queue has been waiting, which starts after its delay.
@@ -27,7 +27,7 @@ internal sealed class MotionTrack(Figure figure)
     // The seconds that were left of the last step when the motion ended. If another one starts before the next step, it
     // gets them, so that no time is lost.
     private float unusedTime;
-    private int nextEvent;
+    private int nextEventIndex;
     private Action? onEnd;
 
     /// <summary>The number of the present run, or 0 for none.</summary>
@@ -43,10 +43,10 @@ internal sealed class MotionTrack(Figure figure)
 
     public MotionRun Queue(Motion motion, bool loop, float delay)
     {
-        var next = new QueuedMotion(motion, loop, delay, figure.NextRunNumber(), null);
+        var queuedMotion = new QueuedMotion(motion, loop, delay, figure.NextRunNumber(), null);
         if (Motion is null)
         {
-            return Start(next);
+            return Start(queuedMotion);
         }
 
         if (queue.Count == 0 && !hasEnded)
@@ -54,8 +54,8 @@ internal sealed class MotionTrack(Figure figure)
             waitedTime = 0;
         }
 
-        queue.Add(next);
-        return new MotionRun(this, next.Number);
+        queue.Add(queuedMotion);
+        return new MotionRun(this, queuedMotion.Number);
     }
 
     /// <summary>Removes the motion and the queue: at once, or softly by blending out.</summary>
@@ -75,9 +75,9 @@ internal sealed class MotionTrack(Figure figure)
         unusedTime = 0;
     }
 
-    public void OnEnd(long number, Action callback)
+    public void OnEnd(long runNumber, Action callback)
     {
-        if (number == RunNumber)
+        if (runNumber == RunNumber)
         {
             onEnd += hasEnded ? null : callback;
             return;
@@ -85,7 +85,7 @@ internal sealed class MotionTrack(Figure figure)
 
         for (var i = 0; i < queue.Count; i++)
         {
-            if (queue[i].Number == number)
+            if (queue[i].Number == runNumber)
             {
                 queue[i] = queue[i] with { OnEnd = queue[i].OnEnd + callback };
             }
@@ -98,7 +98,7 @@ internal sealed class MotionTrack(Figure figure)
     /// </summary>
     public void Advance(float seconds)
     {
-        var step = seconds;
+        var stepSeconds = seconds;
         seconds += hasEnded ? 0 : unusedTime;
         unusedTime = 0;
         while (Motion is { } motion && figure.IsAdvancing)
@@ -110,9 +110,9 @@ internal sealed class MotionTrack(Figure figure)
             }
 
             var nextMoment = hasEnded ? queue.Count > 0 ? queue[0].Delay : float.PositiveInfinity
-                : nextEvent < motion.Events.Length ? Math.Min(motion.Events[nextEvent].Time, motion.Length)
+                : nextEventIndex < motion.Events.Length ? Math.Min(motion.Events[nextEventIndex].Time, motion.Length)
                 : motion.Length;
-            var timeUntilNext = Math.Max(0, nextMoment - (hasEnded ? waitedTime : time));
+            var timeUntilNext = Math.Max(0, nextMoment - (hasEnded ? waitedTime : cycleTime));
             if (timeUntilNext > seconds * speed)
             {
                 AdvanceTime(seconds * speed);
@@ -123,23 +123,23 @@ internal sealed class MotionTrack(Figure figure)
             seconds = Math.Max(0, seconds - timeUntilNext / speed);
             if (hasEnded)
             {
-                var next = queue[0];
+                var queuedMotion = queue[0];
                 queue.RemoveAt(0);
-                Start(next);
+                Start(queuedMotion);
                 continue;
             }
 
-            time = nextMoment;
+            cycleTime = nextMoment;
             var runNumber = RunNumber;
-            if (nextEvent < motion.Events.Length)
+            if (nextEventIndex < motion.Events.Length)
             {
-                figure.RaiseEvent(new MotionRun(this, runNumber), motion.Events[nextEvent++].Name);
+                figure.RaiseEvent(new MotionRun(this, runNumber), motion.Events[nextEventIndex++].Name);
             }
             else
             {
                 // At most the seconds of this call are kept. Otherwise motions that are shorter than that would collect
                 // ever more time.
-                EndCycle(motion, Math.Min(seconds, step));
+                EndCycle(motion, Math.Min(seconds, stepSeconds));
             }
 
             // A listener has started another motion, which advances from the next frame on.
@@ -151,14 +151,14 @@ internal sealed class MotionTrack(Figure figure)
     }
 
     /// <summary>
-    /// Whether a hit comes within <paramref name="before"/> seconds, or came within the last <paramref name="after"/>.
-    /// Loops have no hits.
+    /// Whether a hit comes within <paramref name="secondsBefore"/>, or came within the last
+    /// <paramref name="secondsAfter"/>. Loops have no hits.
     /// </summary>
-    public bool IsNearHit(float before, float after)
+    public bool IsNearHit(float secondsBefore, float secondsAfter)
     {
         foreach (var motionEvent in loops ? [] : Motion?.Events ?? [])
         {
-            if (motionEvent.IsHit && time >= motionEvent.Time - before && time <= motionEvent.Time + after)
+            if (motionEvent.IsHit && cycleTime >= motionEvent.Time - secondsBefore && cycleTime <= motionEvent.Time + secondsAfter)
             {
                 return true;
             }
@@ -169,10 +169,10 @@ internal sealed class MotionTrack(Figure figure)
 
     /// <summary>Writes the pose of this track.</summary>
     /// <param name="pose">The pose that is overwritten.</param>
-    /// <param name="ahead">By how many seconds the pose is ahead of the present moment.</param>
-    public void Write(Span<float> pose, float ahead = 0)
+    /// <param name="secondsAhead">By how many seconds the pose is ahead of the present moment.</param>
+    public void Write(Span<float> pose, float secondsAhead = 0)
     {
-        var shownTime = hasEnded ? time : time + (ahead * figure.GetSpeed(Motion!));
+        var shownTime = hasEnded ? cycleTime : cycleTime + (secondsAhead * figure.GetSpeed(Motion!));
         shownTime = loops && shownTime > Motion!.Length ? shownTime - Motion.Length : shownTime;
         Pose.SetToRest(pose);
         foreach (var curve in Motion!.Curves)
@@ -187,23 +187,23 @@ internal sealed class MotionTrack(Figure figure)
         }
     }
 
-    private MotionRun Start(QueuedMotion next)
+    private MotionRun Start(QueuedMotion queuedMotion)
     {
         // A figure that was not shown yet has no pose from which to blend.
-        var blends = next.Motion.BlendSeconds > 0 && figure.HasAnyMotion;
-        if (blends)
+        var needsBlending = queuedMotion.Motion.BlendSeconds > 0 && figure.HasAnyMotion;
+        if (needsBlending)
         {
             SaveBlendPose();
         }
 
-        isBlending = blends;
-        Motion = next.Motion;
-        RunNumber = next.Number;
-        loops = next.Loop;
-        onEnd = next.OnEnd;
+        isBlending = needsBlending;
+        Motion = queuedMotion.Motion;
+        RunNumber = queuedMotion.Number;
+        loops = queuedMotion.Loop;
+        onEnd = queuedMotion.OnEnd;
         hasEnded = false;
-        time = timeSinceStart = waitedTime = 0;
-        nextEvent = 0;
+        cycleTime = timeSinceStart = waitedTime = 0;
+        nextEventIndex = 0;
         var run = new MotionRun(this, RunNumber);
         figure.RaiseStart(run);
         return run;
@@ -237,7 +237,7 @@ internal sealed class MotionTrack(Figure figure)
         }
         else
         {
-            time += seconds;
+            cycleTime += seconds;
         }
     }
 
@@ -261,8 +261,8 @@ internal sealed class MotionTrack(Figure figure)
             return;
         }
 
-        time = 0;
-        nextEvent = 0;
+        cycleTime = 0;
+        nextEventIndex = 0;
     }
 
     private readonly record struct QueuedMotion(Motion Motion, bool Loop, float Delay, long Number, Action? OnEnd);

@@ -26,16 +26,16 @@ internal static class Pose
     }
 
     /// <summary>Adds a pose to another: rotations and movements are added, scales and opacities multiplied.</summary>
-    public static void Combine(ReadOnlySpan<float> over, Span<float> pose)
+    public static void Combine(ReadOnlySpan<float> addedPose, Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += ValuesPerPart)
         {
-            pose[i] += over[i];
-            pose[i + 1] += over[i + 1];
-            pose[i + 2] += over[i + 2];
-            pose[i + 3] *= over[i + 3];
-            pose[i + 4] *= over[i + 4];
-            pose[i + 5] *= over[i + 5];
+            pose[i] += addedPose[i];
+            pose[i + 1] += addedPose[i + 1];
+            pose[i + 2] += addedPose[i + 2];
+            pose[i + 3] *= addedPose[i + 3];
+            pose[i + 4] *= addedPose[i + 4];
+            pose[i + 5] *= addedPose[i + 5];
         }
     }
 

@@ -24,7 +24,7 @@ internal sealed class Ragdoll
     private Vector2 position;
     private Vector2 velocity;
     private float angle;
-    private float spin;
+    private float angularSpeed;
     private float groundSeconds;
     private float restSeconds;
     private float recoveredSeconds;
@@ -50,10 +50,10 @@ internal sealed class Ragdoll
     /// <param name="pose">The present pose.</param>
     /// <param name="size">The size of the body.</param>
     /// <param name="startVelocity">The velocity in canvas units a second.</param>
-    /// <param name="seconds">The seconds on the ground before the figure fades.</param>
-    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 startVelocity, float seconds)
+    /// <param name="secondsOnGround">The seconds on the ground before the figure fades.</param>
+    public void Start(ReadOnlySpan<float> pose, Vector2 size, Vector2 startVelocity, float secondsOnGround)
     {
-        restSeconds = seconds;
+        restSeconds = secondsOnGround;
         // A little smaller than the figure: plumes and corners may sink into the ground.
         halfHeight = size.Y * 0.46f;
         halfWidth = size.X * 0.4f;
@@ -63,7 +63,7 @@ internal sealed class Ragdoll
         position = new Vector2(pose[1], pose[2]);
         velocity = startVelocity;
         angle = pose[0] * (MathF.PI / 180);
-        spin = startVelocity.X / (halfHeight * 2.2f);
+        angularSpeed = startVelocity.X / (halfHeight * 2.2f);
         groundSeconds = recoveredSeconds = recoverySeconds = 0;
         Array.Clear(partAngles);
         for (var i = 0; i < partSpeeds.Length; i++)
@@ -107,7 +107,7 @@ internal sealed class Ragdoll
             return;
         }
 
-        var share = recoverySeconds > 0 ? 1 - Ease.Smooth.At(recoveredSeconds / recoverySeconds) : 1;
+        var ragdollShare = recoverySeconds > 0 ? 1 - Ease.Smooth.At(recoveredSeconds / recoverySeconds) : 1;
         var (sin, cos) = MathF.SinCos(angle);
         for (var i = 0; i < pose.Length; i++)
         {
@@ -121,7 +121,7 @@ internal sealed class Ragdoll
                 (0, _) => startPose[i] + partAngles[part] * (180 / MathF.PI),
                 _ => startPose[i],
             };
-            pose[i] += (value - pose[i]) * share;
+            pose[i] += (value - pose[i]) * ragdollShare;
         }
     }
 
@@ -129,28 +129,28 @@ internal sealed class Ragdoll
     {
         velocity.Y += Gravity * seconds;
         position += velocity * seconds;
-        angle += spin * seconds;
+        angle += angularSpeed * seconds;
 
         // The body is an ellipse that comes to rest on its long side.
         var (sin, cos) = MathF.SinCos(angle);
         var heightAboveGround = MathF.Sqrt(halfHeight * halfHeight * cos * cos + halfWidth * halfWidth * sin * sin);
-        var impact = 0f;
+        var impactSpeed = 0f;
         if (position.Y + heightAboveGround > halfHeight)
         {
             position.Y = halfHeight - heightAboveGround;
-            impact = Math.Max(0, velocity.Y);
-            velocity.Y = impact > 260 ? -impact * 0.38f : 0;
-            velocity.X *= impact > 260 ? 0.7f : MathF.Exp(-7 * seconds);
+            impactSpeed = Math.Max(0, velocity.Y);
+            velocity.Y = impactSpeed > 260 ? -impactSpeed * 0.38f : 0;
+            velocity.X *= impactSpeed > 260 ? 0.7f : MathF.Exp(-7 * seconds);
             var slope = (halfWidth * halfWidth - halfHeight * halfHeight) * sin * cos / heightAboveGround;
-            spin -= slope * Gravity / (halfHeight * halfHeight) * 1.6f * seconds;
-            spin *= MathF.Exp(-5 * seconds);
+            angularSpeed -= slope * Gravity / (halfHeight * halfHeight) * 1.6f * seconds;
+            angularSpeed *= MathF.Exp(-5 * seconds);
             groundSeconds += seconds;
         }
 
         for (var i = 1; i < partAngles.Length; i++)
         {
             var swingDirection = i % 2 == 0 ? 1 : -1;
-            partSpeeds[i] += (-90 * partAngles[i] - spin * 14) * seconds + swingDirection * impact * 0.006f;
+            partSpeeds[i] += (-90 * partAngles[i] - angularSpeed * 14) * seconds + swingDirection * impactSpeed * 0.006f;
             partSpeeds[i] *= MathF.Exp(-4.5f * seconds);
             partAngles[i] = Math.Clamp(partAngles[i] + partSpeeds[i] * partLooseness[i] * seconds, -1.1f, 1.1f);
         }

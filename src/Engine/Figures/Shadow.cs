@@ -37,12 +37,12 @@ internal sealed class Shadow : Visual
             return;
         }
 
-        var shift = figure.PoseOffset;
-        var strength = 1 - Math.Clamp(-shift.Y / VanishingHeight, 0, 0.6f);
-        var width = figure.Size.Width * WidthShare * widening * strength / figureUnitsPerUnit / PictureWidth;
-        painter.PushAlpha(strength * figure.Alpha);
+        var poseOffset = figure.PoseOffset;
+        var heightFactor = 1 - Math.Clamp(-poseOffset.Y / VanishingHeight, 0, 0.6f);
+        var width = figure.Size.Width * WidthShare * widening * heightFactor / figureUnitsPerUnit / PictureWidth;
+        painter.PushAlpha(heightFactor * figure.Alpha);
         painter.Draw(ellipse, Matrix3x2.CreateScale(width, width * HeightShare) *
-                              Matrix3x2.CreateTranslation(shift.X / figureUnitsPerUnit, 0));
+                              Matrix3x2.CreateTranslation(poseOffset.X / figureUnitsPerUnit, 0));
         painter.PopAlpha();
     }
 }
