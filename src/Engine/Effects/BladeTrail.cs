@@ -27,41 +27,41 @@ internal sealed class BladeTrail(Figure figure)
     private const int MaxPoints = 48;
 
     private readonly BladeMoment[] moments = new BladeMoment[32];
-    private readonly Vector2[] tips = new Vector2[MaxPoints];
+    private readonly Vector2[] outerPoints = new Vector2[MaxPoints];
     private readonly Vector2[] innerPoints = new Vector2[MaxPoints];
     private BladeMoment previousMoment;
     private bool facesLeft;
-    private int count;
+    private int momentCount;
 
     /// <summary>Draws the trail in the figure's own space.</summary>
     public void Draw(Painter painter)
     {
-        if (count < 2 || painter.Pictures.Get("particles/swing") is not { } sprite)
+        if (momentCount < 2 || painter.Pictures.Get("particles/swing") is not { } sprite)
         {
             return;
         }
 
-        var end = count - 1f;
-        var start = FindTail();
-        var arc = MathF.Abs(moments[count - 1].Angle - Interpolate(start).Angle);
+        var headIndex = momentCount - 1f;
+        var tailIndex = FindTailIndex();
+        var arc = MathF.Abs(moments[momentCount - 1].Angle - Interpolate(tailIndex).Angle);
         var pointCount = Math.Clamp((int)(arc / ArcPerPoint) + 2, 3, MaxPoints);
         for (var i = 0; i < pointCount; i++)
         {
-            var moment = Interpolate(start + ((end - start) * i / (pointCount - 1)));
+            var moment = Interpolate(tailIndex + ((headIndex - tailIndex) * i / (pointCount - 1)));
             var (sin, cos) = MathF.SinCos(moment.Angle);
             var blade = new Vector2(cos, sin) * moment.Length;
-            tips[i] = moment.Grip + blade;
-            innerPoints[i] = tips[i] - (blade * TrailingShare);
+            outerPoints[i] = moment.Grip + blade;
+            innerPoints[i] = outerPoints[i] - (blade * TrailingShare);
         }
 
-        painter.PushAlpha(1 - (moments[count - 1].Age / LifeSeconds));
-        painter.Draw(sprite, tips.AsSpan(0, pointCount), innerPoints.AsSpan(0, pointCount));
+        painter.PushAlpha(1 - (moments[momentCount - 1].Age / LifeSeconds));
+        painter.Draw(sprite, outerPoints.AsSpan(0, pointCount), innerPoints.AsSpan(0, pointCount));
         painter.PopAlpha();
     }
 
     public void Clear()
     {
-        count = 0;
+        momentCount = 0;
         facesLeft = figure.FacesLeft;
         previousMoment = ReadMoment(0);
     }
@@ -75,27 +75,27 @@ internal sealed class BladeTrail(Figure figure)
         }
 
         var expiredCount = 0;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < momentCount; i++)
         {
             moments[i].Age += seconds;
-            expiredCount += i < count - 1 && moments[i + 1].Age + seconds > LifeSeconds ? 1 : 0;
+            expiredCount += i < momentCount - 1 && moments[i + 1].Age + seconds > LifeSeconds ? 1 : 0;
         }
 
-        RemoveOldest(count > 0 && moments[count - 1].Age > LifeSeconds ? count : expiredCount);
-        var current = ReadMoment(previousMoment.Angle);
-        if (figure.IsStriking && (current.Tip - previousMoment.Tip).Length() > MinTipSpeed * seconds)
+        RemoveOldest(momentCount > 0 && moments[momentCount - 1].Age > LifeSeconds ? momentCount : expiredCount);
+        var currentMoment = ReadMoment(previousMoment.Angle);
+        if (figure.IsStriking && (currentMoment.Tip - previousMoment.Tip).Length() > MinTipSpeed * seconds)
         {
             // Each attack begins a new trail.
-            if (count == 0 || moments[count - 1].Age > seconds)
+            if (momentCount == 0 || moments[momentCount - 1].Age > seconds)
             {
-                count = 0;
+                momentCount = 0;
                 Add(previousMoment with { Age = seconds });
             }
 
-            Add(current);
+            Add(currentMoment);
         }
 
-        previousMoment = current;
+        previousMoment = currentMoment;
     }
 
     // Angles continue beyond a full turn, so that the trail of a spin has no gap.
@@ -109,25 +109,25 @@ internal sealed class BladeTrail(Figure figure)
 
     private void Add(BladeMoment moment)
     {
-        if (count == moments.Length)
+        if (momentCount == moments.Length)
         {
             RemoveOldest(1);
         }
 
-        moments[count++] = moment;
+        moments[momentCount++] = moment;
     }
 
     private void RemoveOldest(int removedCount)
     {
-        count -= removedCount;
-        Array.Copy(moments, removedCount, moments, 0, count);
+        momentCount -= removedCount;
+        Array.Copy(moments, removedCount, moments, 0, momentCount);
     }
 
     // Returns where the trail ends, which may be between two moments: where it reaches its greatest age or length.
-    private float FindTail()
+    private float FindTailIndex()
     {
-        var headAngle = moments[count - 1].Angle;
-        for (var i = count - 2; i >= 0; i--)
+        var headAngle = moments[momentCount - 1].Angle;
+        for (var i = momentCount - 2; i >= 0; i--)
         {
             var (from, to) = (moments[i], moments[i + 1]);
             var tooOldShare = from.Age > LifeSeconds ? (from.Age - LifeSeconds) / (from.Age - to.Age) : 0;
@@ -145,10 +145,10 @@ internal sealed class BladeTrail(Figure figure)
     // Interpolates between the moments with a Catmull-Rom spline. The index can have a fraction.
     private BladeMoment Interpolate(float index)
     {
-        var i = Math.Clamp((int)index, 0, count - 2);
+        var i = Math.Clamp((int)index, 0, momentCount - 2);
         var share = index - i;
         var (before, from, to, after) =
-            (moments[Math.Max(i - 1, 0)], moments[i], moments[i + 1], moments[Math.Min(i + 2, count - 1)]);
+            (moments[Math.Max(i - 1, 0)], moments[i], moments[i + 1], moments[Math.Min(i + 2, momentCount - 1)]);
         var (square, cube) = (share * share, share * share * share);
         var (a, b, c, d) = (
             (-cube + (2 * square) - share) / 2,

@@ -28,8 +28,8 @@ internal sealed class EffectPool
     private EffectVisual GetUnusedOrNew(string key)
     {
         // Effects that were destroyed together with their parent cannot be used again.
-        var unused = FindUnused(key);
-        while (unused.TryPop(out var pooled))
+        var pooledEffects = FindUnused(key);
+        while (pooledEffects.TryPop(out var pooled))
         {
             if (pooled.IsAlive)
             {
@@ -46,11 +46,11 @@ internal sealed class EffectPool
 
     private Stack<EffectVisual> FindUnused(string key)
     {
-        if (!unusedEffects.TryGetValue(key, out var unused))
+        if (!unusedEffects.TryGetValue(key, out var pooledEffects))
         {
-            unusedEffects[key] = unused = new Stack<EffectVisual>();
+            unusedEffects[key] = pooledEffects = new Stack<EffectVisual>();
         }
 
-        return unused;
+        return pooledEffects;
     }
 }

@@ -27,21 +27,21 @@ internal static class EffectStages
         }
 
         // Without a loop, all stages belong to the start.
-        var (first, last) = Drawing.ParseNumbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
+        var (firstLoopStage, lastLoopStage) = Drawing.ParseNumbers(drawing["loop"]) is [var from, var to] ? ((int)from, (int)to)
             : (stages.Length + 1, stages.Length);
-        if (first > 1)
+        if (firstLoopStage > 1)
         {
-            yield return CreateMotion("start", stages, 1, first - 1, false);
+            yield return CreateMotion("start", stages, 1, firstLoopStage - 1, false);
         }
 
-        if (first <= last)
+        if (firstLoopStage <= lastLoopStage)
         {
-            yield return CreateMotion("loop", stages, first, last, true);
+            yield return CreateMotion("loop", stages, firstLoopStage, lastLoopStage, true);
         }
 
-        if (last < stages.Length)
+        if (lastLoopStage < stages.Length)
         {
-            yield return CreateMotion("end", stages, last + 1, stages.Length, false);
+            yield return CreateMotion("end", stages, lastLoopStage + 1, stages.Length, false);
         }
     }
 
@@ -49,14 +49,14 @@ internal static class EffectStages
         Drawing.ParseNumbers((string?)group.Attribute("data-time")) is [var time, ..] ? time : 0.1f,
         group.Descendants().Any(static element => element.Attribute("data-toy") is not null));
 
-    private static MotionFile.MotionDefinition CreateMotion(string name, Stage[] stages, int first, int last, bool loops)
+    private static MotionFile.MotionDefinition CreateMotion(string name, Stage[] stages, int firstStage, int lastStage, bool loops)
     {
-        var length = stages[(first - 1)..last].Sum(static stage => stage.Length);
+        var length = stages[(firstStage - 1)..lastStage].Sum(static stage => stage.Length);
         var definition = new MotionFile.MotionDefinition(name, length) { Loops = loops, BlendSeconds = 0 };
         var start = 0f;
         for (var stage = 1; stage <= stages.Length; stage++)
         {
-            if (stage < first || stage > last)
+            if (stage < firstStage || stage > lastStage)
             {
                 definition.Curves.Add((GetName(stage), Channel.Alpha, new Keyframes([0], [0], [Ease.Linear], 0)));
                 continue;

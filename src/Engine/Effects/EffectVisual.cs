@@ -119,9 +119,9 @@ public sealed class EffectVisual : Visual, IUpdate
 
         // An effect that flies to the left is mirrored rather than turned upside down, so that the light stays above.
         var isMirrored = MathF.Cos(Direction * (MathF.PI / 180)) < -0.01f;
-        var turn = isMirrored ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
+        var rotation = isMirrored ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
         Figure.FacesLeft = isMirrored;
-        painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit) * Matrix3x2.CreateRotation(turn * (MathF.PI / 180)));
+        painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit) * Matrix3x2.CreateRotation(rotation * (MathF.PI / 180)));
         painter.PushAlpha(isFinishing && fadeSecondsLeft > 0 ? fadeSecondsLeft / FadeSeconds : 1);
         Figure.Draw(painter);
         painter.PopAlpha();

@@ -14,7 +14,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
     private const float FadeOutShare = 0.35f;
     private readonly Particle[] particles = new Particle[maxCount];
     private int nextIndex;
-    private float dueCount;
+    private float dueParticles;
 
     // The state of a random number generator (xorshift). Particles don't use that of the game, so that a battle takes
     // the same course whether it is drawn or not.
@@ -49,7 +49,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
         for (; count > 0; count--)
         {
             var direction = (style.Direction + (NextRandom() - 0.5f) * style.Spread) * (MathF.PI / 180);
-            var life = PickRandom(style.Life);
+            var lifeSeconds = PickRandom(style.Life);
             particles[nextIndex] = new Particle
             {
                 Position = offset + new Vector2(Area.Left + Area.Width * NextRandom(), Area.Top + Area.Height * NextRandom()),
@@ -59,8 +59,8 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
                 Size = PickRandom(style.Size),
                 Phase = NextRandom() * MathF.Tau,
                 Color = style.Colors.Length > 0 ? style.Colors[nextIndex % style.Colors.Length] : SKColors.White,
-                LifeSeconds = life,
-                SecondsLeft = life,
+                LifeSeconds = lifeSeconds,
+                SecondsLeft = lifeSeconds,
             };
             nextIndex = (nextIndex + 1) % particles.Length;
         }
@@ -70,7 +70,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
     public void Clear()
     {
         Array.Clear(particles);
-        dueCount = 0;
+        dueParticles = 0;
     }
 
     /// <summary>Moves the particles in the air, but not the area where new ones start.</summary>
@@ -89,11 +89,11 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
 
     public void Advance(float seconds)
     {
-        dueCount += Rate * seconds;
-        if (dueCount >= 1)
+        dueParticles += Rate * seconds;
+        if (dueParticles >= 1)
         {
-            Burst(Math.Min((int)dueCount, particles.Length));
-            dueCount -= MathF.Floor(dueCount);
+            Burst(Math.Min((int)dueParticles, particles.Length));
+            dueParticles -= MathF.Floor(dueParticles);
         }
 
         var speedFactor = MathF.Exp(-style.Drag * seconds);

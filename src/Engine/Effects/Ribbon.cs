@@ -13,26 +13,26 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
     private readonly Vector2[] upperPoints = new Vector2[maxPoints];
     private readonly Vector2[] lowerPoints = new Vector2[maxPoints];
     private readonly float[] ages = new float[maxPoints];
-    private int count;
+    private int pointCount;
 
     public void Add(Vector2 upperPoint, Vector2 lowerPoint)
     {
-        if (count == maxPoints)
+        if (pointCount == maxPoints)
         {
             RemoveOldest(1);
         }
 
-        upperPoints[count] = upperPoint;
-        lowerPoints[count] = lowerPoint;
-        ages[count++] = 0;
+        upperPoints[pointCount] = upperPoint;
+        lowerPoints[pointCount] = lowerPoint;
+        ages[pointCount++] = 0;
     }
 
-    public void Clear() => count = 0;
+    public void Clear() => pointCount = 0;
 
     public void Advance(float seconds)
     {
         var expiredCount = 0;
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < pointCount; i++)
         {
             ages[i] += seconds;
             expiredCount += ages[i] > lifeSeconds ? 1 : 0;
@@ -43,7 +43,7 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
 
     public void Shift(Vector2 delta)
     {
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < pointCount; i++)
         {
             upperPoints[i] += delta;
             lowerPoints[i] += delta;
@@ -52,19 +52,19 @@ internal sealed class Ribbon(int maxPoints, float lifeSeconds)
 
     public void Draw(Painter painter, Sprite sprite, Tint tint)
     {
-        if (count > 1)
+        if (pointCount > 1)
         {
-            painter.PushAlpha(1 - ages[count - 1] / lifeSeconds);
-            painter.Draw(sprite, upperPoints.AsSpan(0, count), lowerPoints.AsSpan(0, count), tint);
+            painter.PushAlpha(1 - ages[pointCount - 1] / lifeSeconds);
+            painter.Draw(sprite, upperPoints.AsSpan(0, pointCount), lowerPoints.AsSpan(0, pointCount), tint);
             painter.PopAlpha();
         }
     }
 
     private void RemoveOldest(int removedCount)
     {
-        count -= removedCount;
-        Array.Copy(upperPoints, removedCount, upperPoints, 0, count);
-        Array.Copy(lowerPoints, removedCount, lowerPoints, 0, count);
-        Array.Copy(ages, removedCount, ages, 0, count);
+        pointCount -= removedCount;
+        Array.Copy(upperPoints, removedCount, upperPoints, 0, pointCount);
+        Array.Copy(lowerPoints, removedCount, lowerPoints, 0, pointCount);
+        Array.Copy(ages, removedCount, ages, 0, pointCount);
     }
 }
