@@ -14,7 +14,7 @@ public class Box : Node
     public Anchor Align
     {
         get => align;
-        set => Change(ref align, value);
+        set => SetLayoutField(ref align, value);
     }
 
     protected override Anchor ChildAnchor => align;

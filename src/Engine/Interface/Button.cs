@@ -8,10 +8,10 @@ public class Button : Row
 {
     private const float PressSeconds = 0.075f;
     private const float ReleaseSeconds = 0.16f;
-    private const float PressedShrinking = 0.1f;
+    private const float MaxSizeReduction = 0.1f;
 
     // The most by which the width of a pressed button shrinks, in units.
-    private const float MaxNarrowing = 48;
+    private const float MaxWidthReduction = 48;
     private const float PressedOffset = 6;
     private const float ShakeSeconds = 0.28f;
 
@@ -123,7 +123,7 @@ public class Button : Row
         }
 
         finger = touch;
-        SetDown(true);
+        SetPressed(true);
         if (Repeat is { } repeat)
         {
             secondsUntilRepeat = repeat.FirstDelay;
@@ -136,10 +136,10 @@ public class Button : Row
     {
         if (touch == finger)
         {
-            var isOver = Contains(touch.Position, 24);
-            if (isOver != isDown && (Repeat is null || !isOver))
+            var isTouchOver = Contains(touch.Position, 24);
+            if (isTouchOver != isDown && (Repeat is null || !isTouchOver))
             {
-                SetDown(isOver);
+                SetPressed(isTouchOver);
             }
         }
     }
@@ -153,7 +153,7 @@ public class Button : Row
 
         var isClick = isDown && Repeat is null;
         finger = null;
-        SetDown(false);
+        SetPressed(false);
         bounceHeight = isClick ? 1 : 0;
         if (isClick)
         {
@@ -168,7 +168,7 @@ public class Button : Row
         if (touch == finger)
         {
             finger = null;
-            SetDown(false);
+            SetPressed(false);
             Released?.Invoke();
         }
     }
@@ -220,8 +220,8 @@ public class Button : Row
 
         if ((PressDepth > 0.5f ? pressedFace : face) is { } shown)
         {
-            var isLit = IsHovered && Interactable && !isDown;
-            painter.Draw(shown, Area, isLit ? new Tint(SKColors.White, 0.1f) : default);
+            var isHighlighted = IsHovered && Interactable && !isDown;
+            painter.Draw(shown, Area, isHighlighted ? new Tint(SKColors.White, 0.1f) : default);
         }
     }
 
@@ -237,8 +237,8 @@ public class Button : Row
 
             var riseProgress = Math.Min(secondsSinceRelease / PressSeconds, 1);
             var settleProgress = Math.Clamp((secondsSinceRelease - PressSeconds) / (ReleaseSeconds - PressSeconds), 0, 1);
-            var depth = pressProgress + ((-bounceHeight - pressProgress) * riseProgress);
-            return depth * (1 - (settleProgress * settleProgress * (3 - (2 * settleProgress))));
+            var pressDepth = pressProgress + ((-bounceHeight - pressProgress) * riseProgress);
+            return pressDepth * (1 - (settleProgress * settleProgress * (3 - (2 * settleProgress))));
         }
     }
 
@@ -246,14 +246,14 @@ public class Button : Row
     private static bool HasSameLetters(string one, string other) =>
         one == other || one.Where(char.IsLetter).SequenceEqual(other.Where(char.IsLetter));
 
-    private void SetDown(bool down)
+    private void SetPressed(bool pressed)
     {
-        if (isDown != down)
+        if (isDown != pressed)
         {
-            pressProgress = down ? 0 : PressDepth;
+            pressProgress = pressed ? 0 : PressDepth;
             bounceHeight = 0;
             secondsSinceRelease = 0;
-            isDown = down;
+            isDown = pressed;
             Game.Interface.Animate(this);
         }
     }
@@ -276,13 +276,14 @@ public class Button : Row
 
     private void ApplyAnimation()
     {
-        var depth = PressDepth;
+        var pressDepth = PressDepth;
 
         // Wide buttons shrink by a smaller share, so that their edges do not move too far.
-        ExtraScale = 1 - (depth * Math.Min(PressedShrinking, MaxNarrowing / Math.Max(Extent.X, 1)));
+        ExtraScale = 1 - (pressDepth * Math.Min(MaxSizeReduction, MaxWidthReduction / Math.Max(Extent.X, 1)));
         var shakeTime = Math.Min(secondsSinceRefusal / ShakeSeconds, 1) * (ShakeOffsets.Length - 1);
-        var step = Math.Min((int)shakeTime, ShakeOffsets.Length - 2);
-        ExtraOffset = new Vector2(ShakeOffsets[step] + ((ShakeOffsets[step + 1] - ShakeOffsets[step]) * (shakeTime - step)), 0);
+        var offsetIndex = Math.Min((int)shakeTime, ShakeOffsets.Length - 2);
+        ExtraOffset = new Vector2(
+            ShakeOffsets[offsetIndex] + ((ShakeOffsets[offsetIndex + 1] - ShakeOffsets[offsetIndex]) * (shakeTime - offsetIndex)), 0);
         if (Style == ButtonStyle.None)
         {
             return;
@@ -290,7 +291,7 @@ public class Button : Row
 
         foreach (var child in ChildNodes)
         {
-            child.ExtraOffset = new Vector2(0, PressedOffset * Math.Max(depth, 0));
+            child.ExtraOffset = new Vector2(0, PressedOffset * Math.Max(pressDepth, 0));
         }
     }
 }

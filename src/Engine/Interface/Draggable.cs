@@ -96,9 +96,9 @@ public class Draggable : Box
     protected internal override bool Tick(float seconds)
     {
         secondsSinceDrop += seconds;
-        var remaining = 1 - Math.Min(secondsSinceDrop / ReturnSeconds, 1);
-        Position = dropPosition * remaining * remaining;
-        return remaining > 0;
+        var remainingShare = 1 - Math.Min(secondsSinceDrop / ReturnSeconds, 1);
+        Position = dropPosition * remainingShare * remainingShare;
+        return remainingShare > 0;
     }
 
     protected internal override void FinishAnimation()

@@ -29,17 +29,17 @@ internal sealed class DropDownList : WindowArea
     protected override Node Build()
     {
         // The list opens below its owner, or above it if it doesn't fit below and there is more room above.
-        var visible = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.Visible;
         var ownerArea = owner.AreaOnCanvas;
         var fullHeight = (items.ItemHeight * items.Count) + (EdgeWidth * 2);
-        var roomBelow = visible.Bottom - ownerArea.Bottom - EdgeWidth;
-        var opensBelow = fullHeight <= roomBelow || roomBelow >= ownerArea.Top - visible.Top;
-        var height = Math.Min(fullHeight, opensBelow ? roomBelow : ownerArea.Top - visible.Top - EdgeWidth);
+        var roomBelow = visibleArea.Bottom - ownerArea.Bottom - EdgeWidth;
+        var opensBelow = fullHeight <= roomBelow || roomBelow >= ownerArea.Top - visibleArea.Top;
+        var height = Math.Min(fullHeight, opensBelow ? roomBelow : ownerArea.Top - visibleArea.Top - EdgeWidth);
         return new Box
         {
             Anchor = Anchor.TopLeft,
-            Margin = (ownerArea.Left - visible.Left, (opensBelow ? ownerArea.Bottom : ownerArea.Top - height) - visible.Top, 0, 0),
-            Width = Math.Min(Math.Max(ownerArea.Width, MeasureWidestOption() + 48), visible.Right - ownerArea.Left),
+            Margin = (ownerArea.Left - visibleArea.Left, (opensBelow ? ownerArea.Bottom : ownerArea.Top - height) - visibleArea.Top, 0, 0),
+            Width = Math.Min(Math.Max(ownerArea.Width, MeasureWidestOption() + 48), visibleArea.Right - ownerArea.Left),
             Height = height,
             Background = owner.Background,
             Padding = EdgeWidth,

@@ -58,34 +58,34 @@ public class FigureView : Node, IUpdate
 
     protected override void Disabled() => figure?.StopAdvancing();
 
-    protected override Vector2 MeasureContent(Vector2 room) => Figure is { } shown
-        ? new Vector2(shown.Box.Width, shown.Box.Height) * FindScale(room, shown)
+    protected override Vector2 MeasureContent(Vector2 room) => Figure is { } shownFigure
+        ? new Vector2(shownFigure.Box.Width, shownFigure.Box.Height) * FindScale(room, shownFigure)
         : Vector2.Zero;
 
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (Figure is not { } shown)
+        if (Figure is not { } shownFigure)
         {
             return;
         }
 
-        var inside = ContentArea;
-        var fittingScale = FindScale(new Vector2(inside.Width, inside.Height), shown);
+        var contentArea = ContentArea;
+        var fittingScale = FindScale(new Vector2(contentArea.Width, contentArea.Height), shownFigure);
         var scale = fittingScale * Magnification;
-        painter.Push(new Matrix3x2(scale, 0, 0, scale, inside.MidX, inside.Bottom - (shown.Box.Bottom * fittingScale)));
+        painter.Push(new Matrix3x2(scale, 0, 0, scale, contentArea.MidX, contentArea.Bottom - (shownFigure.Box.Bottom * fittingScale)));
         if (HasShadow)
         {
-            (shadow ??= new Shadow(shown)).Draw(painter, 1, ShadowWidening);
+            (shadow ??= new Shadow(shownFigure)).Draw(painter, 1, ShadowWidening);
         }
 
-        shown.Draw(painter);
+        shownFigure.Draw(painter);
         painter.Pop();
     }
 
-    private static float FindScale(Vector2 room, Figure shown)
+    private static float FindScale(Vector2 room, Figure shownFigure)
     {
-        var scale = Math.Min(room.X / shown.Box.Width, room.Y / shown.Box.Height);
+        var scale = Math.Min(room.X / shownFigure.Box.Width, room.Y / shownFigure.Box.Height);
         return float.IsFinite(scale) ? scale : 1;
     }
 }

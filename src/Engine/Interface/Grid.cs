@@ -15,57 +15,57 @@ public class Grid : Node
     public int Columns
     {
         get => columns;
-        set => Change(ref columns, value);
+        set => SetLayoutField(ref columns, value);
     }
 
     /// <summary>The width of a cell, or 0 to divide the whole width.</summary>
     public float CellWidth
     {
         get => cellWidth;
-        set => Change(ref cellWidth, value);
+        set => SetLayoutField(ref cellWidth, value);
     }
 
     /// <summary>The distance between columns, and between rows unless <see cref="RowGap"/> is set.</summary>
     public float Gap
     {
         get => gap;
-        set => Change(ref gap, value);
+        set => SetLayoutField(ref gap, value);
     }
 
     public float RowGap
     {
         get => float.IsNaN(rowGap) ? gap : rowGap;
-        set => Change(ref rowGap, value);
+        set => SetLayoutField(ref rowGap, value);
     }
 
     /// <summary>Where children lie in their cells, and the columns in a grid that is wider than they need.</summary>
     public Anchor Align
     {
         get => align;
-        set => Change(ref align, value);
+        set => SetLayoutField(ref align, value);
     }
 
     protected override Anchor ChildAnchor => align;
 
     /// <summary>Returns how many columns fit into a width, and how wide they are.</summary>
-    internal static (int Columns, float Cell) Divide(float width, int columns, float cell, float gap, int count)
+    internal static (int Columns, float CellWidth) Divide(float width, int columns, float cellWidth, float gap, int count)
     {
         if (columns <= 0)
         {
-            columns = cell <= 0 ? 1
-                : float.IsFinite(width) ? Math.Max((int)((width + gap + 0.5f) / (cell + gap)), 1)
+            columns = cellWidth <= 0 ? 1
+                : float.IsFinite(width) ? Math.Max((int)((width + gap + 0.5f) / (cellWidth + gap)), 1)
                 : Math.Max(count, 1);
         }
 
-        return (columns, cell > 0 ? cell : MathF.Floor((width - (gap * (columns - 1))) / columns));
+        return (columns, cellWidth > 0 ? cellWidth : MathF.Floor((width - (gap * (columns - 1))) / columns));
     }
 
     protected override Vector2 MeasureContent(Vector2 room) => LayOutRows(room, default, isFinal: false);
 
     protected override void ArrangeContent()
     {
-        var inside = ContentArea;
-        LayOutRows(new Vector2(inside.Width, inside.Height), new Vector2(inside.Left, inside.Top), isFinal: true);
+        var contentArea = ContentArea;
+        LayOutRows(new Vector2(contentArea.Width, contentArea.Height), new Vector2(contentArea.Left, contentArea.Top), isFinal: true);
     }
 
     /// <summary>Divides the children into rows, and returns the size of the whole grid.</summary>
@@ -75,18 +75,18 @@ public class Grid : Node
     private Vector2 LayOutRows(Vector2 room, Vector2 corner, bool isFinal)
     {
         var count = 0;
-        var widest = 0f;
+        var maxChildWidth = 0f;
         foreach (var child in ChildNodes)
         {
             if (child is { Active: true, Floats: false })
             {
                 count++;
-                widest = cellWidth > 0 || float.IsFinite(room.X) ? 0 : Math.Max(widest, child.MeasureOuter(room).X);
+                maxChildWidth = cellWidth > 0 || float.IsFinite(room.X) ? 0 : Math.Max(maxChildWidth, child.MeasureOuter(room).X);
             }
         }
 
-        var (columnCount, cell) = Divide(room.X, columns, cellWidth > 0 ? cellWidth : widest, gap, count);
-        var width = (columnCount * (cell + gap)) - gap;
+        var (columnCount, columnWidth) = Divide(room.X, columns, cellWidth > 0 ? cellWidth : maxChildWidth, gap, count);
+        var width = (columnCount * (columnWidth + gap)) - gap;
         corner.X += isFinal ? (room.X - width) * align.X : 0;
 
         var height = 0f;
@@ -98,7 +98,7 @@ public class Grid : Node
             {
                 if (ChildNodes[end] is { Active: true, Floats: false } child)
                 {
-                    rowHeight = Math.Max(rowHeight, child.MeasureOuter(new Vector2(cell, room.Y)).Y);
+                    rowHeight = Math.Max(rowHeight, child.MeasureOuter(new Vector2(columnWidth, room.Y)).Y);
                     column++;
                 }
             }
@@ -106,7 +106,7 @@ public class Grid : Node
             height += height > 0 && rowHeight > 0 ? RowGap : 0;
             if (isFinal)
             {
-                PlaceRow(first, end, corner + new Vector2(0, height), new Vector2(cell, rowHeight));
+                PlaceRow(first, end, corner + new Vector2(0, height), new Vector2(columnWidth, rowHeight));
             }
 
             height += rowHeight;
@@ -116,7 +116,7 @@ public class Grid : Node
         return new Vector2(count > 0 ? width : 0, height);
     }
 
-    private void PlaceRow(int first, int end, Vector2 corner, Vector2 cell)
+    private void PlaceRow(int first, int end, Vector2 corner, Vector2 cellSize)
     {
         for (var i = first; i < end; i++)
         {
@@ -132,8 +132,8 @@ public class Grid : Node
                 continue;
             }
 
-            child.ArrangeIn(SkiaSharp.SKRect.Create(corner.X, corner.Y, cell.X, cell.Y), child.Anchor.Or(align));
-            corner.X += cell.X + gap;
+            child.ArrangeIn(SkiaSharp.SKRect.Create(corner.X, corner.Y, cellSize.X, cellSize.Y), child.Anchor.Or(align));
+            corner.X += cellSize.X + gap;
         }
     }
 }

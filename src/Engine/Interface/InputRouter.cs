@@ -12,7 +12,6 @@ namespace Engine;
 /// before gets <see cref="Node.TouchLost"/>.</item>
 /// <item>The finger is lifted: the node gets <see cref="Node.TouchUp"/>.</item>
 /// </list>
-/// "Locked" below means that a node or an ancestor is not <see cref="Node.Interactable"/>.
 /// </remarks>
 internal sealed class InputRouter(UIRoot root)
 {
@@ -23,7 +22,7 @@ internal sealed class InputRouter(UIRoot root)
     private bool isMousePointer;
     private double lastEnterTime = double.NegativeInfinity;
 
-    private enum Phase { Down, Drag, Moved, Up, Lost }
+    private enum TouchPhase { Down, Drag, Moved, Up, Lost }
 
     public void Route(Input input)
     {
@@ -60,10 +59,10 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    private static void Notify(Node? node, Touch touch, Phase phase)
+    private static void Notify(Node? node, Touch touch, TouchPhase phase)
     {
         // A node that was switched off still has to be told that it has lost the touch.
-        if (node is null || (!node.IsActive && phase != Phase.Lost))
+        if (node is null || (!node.IsActive && phase != TouchPhase.Lost))
         {
             return;
         }
@@ -72,16 +71,16 @@ internal sealed class InputRouter(UIRoot root)
         {
             switch (phase)
             {
-                case Phase.Down:
+                case TouchPhase.Down:
                     node.TouchDown(touch);
                     break;
-                case Phase.Drag:
+                case TouchPhase.Drag:
                     node.DragBegan(touch);
                     break;
-                case Phase.Moved:
+                case TouchPhase.Moved:
                     node.TouchMoved(touch);
                     break;
-                case Phase.Up:
+                case TouchPhase.Up:
                     node.TouchUp(touch);
                     break;
                 default:
@@ -96,18 +95,18 @@ internal sealed class InputRouter(UIRoot root)
     }
 
     /// <summary>Returns a touched node, or if it does not react to input, its innermost ancestor that does.</summary>
-    private static Node? FindUnlocked(Node? touched)
+    private static Node? FindInteractable(Node? touchedNode)
     {
-        var unlocked = touched;
-        for (var ancestor = touched; ancestor is not null; ancestor = ancestor.Parent as Node)
+        var interactableNode = touchedNode;
+        for (var ancestor = touchedNode; ancestor is not null; ancestor = ancestor.Parent as Node)
         {
             if (!ancestor.Interactable)
             {
-                unlocked = ancestor.Parent as Node;
+                interactableNode = ancestor.Parent as Node;
             }
         }
 
-        return unlocked;
+        return interactableNode;
     }
 
     private void BeginTouch(in InputEvent input)
@@ -115,48 +114,48 @@ internal sealed class InputRouter(UIRoot root)
         EndTouch(input with { Kind = InputKind.Cancel });
         MovePointer(input);
         pointerTracker.Update();
-        var touched = pointerTracker.Node;
-        if (root.Focus is { } focus && touched != focus)
+        var touchedNode = pointerTracker.Node;
+        if (root.Focus is { } focus && touchedNode != focus)
         {
             root.Focus = null;
         }
 
-        var unlocked = FindUnlocked(touched);
+        var interactableNode = FindInteractable(touchedNode);
         var touch = unusedTouches.Count > 0 ? unusedTouches.Pop() : new Touch();
         touch.Id = input.Pointer;
         touch.Start = touch.Position = touch.PreviousPosition = input.Position;
         touch.IsDrag = false;
-        touch.DragCandidate = unlocked;
-        touch.PendingTarget = unlocked == touched ? touched : null;
+        touch.DragCandidate = interactableNode;
+        touch.PendingTarget = interactableNode == touchedNode ? touchedNode : null;
         touch.Target = null;
         touches.Add(touch);
 
         // A touch stops a scroll view that still moves after a fling, and does not press a button in it.
-        for (var ancestor = unlocked; ancestor is not null; ancestor = ancestor.InputParent)
+        for (var ancestor = interactableNode; ancestor is not null; ancestor = ancestor.InputParent)
         {
             if (ancestor is ScrollView { IsFlinging: true })
             {
                 touch.IsDrag = true;
                 touch.Target = ancestor;
-                Notify(ancestor, touch, Phase.Drag);
+                Notify(ancestor, touch, TouchPhase.Drag);
                 return;
             }
         }
 
-        TryPress(touch);
+        PressIfIntended(touch);
     }
 
     // A node that has only just appeared under a finger does not get the click, which was meant for the node before it.
     // It is pressed only if the finger stays.
-    private void TryPress(Touch touch)
+    private void PressIfIntended(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }
-            && node == pointerTracker.Node && FindUnlocked(node) == node && pointerTracker.IsIntended(touch.Start))
+            && node == pointerTracker.Node && FindInteractable(node) == node && pointerTracker.IsIntended(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;
             pointerTracker.Press(node);
-            Notify(node, touch, Phase.Down);
+            Notify(node, touch, TouchPhase.Down);
         }
     }
 
@@ -186,17 +185,17 @@ internal sealed class InputRouter(UIRoot root)
                     {
                         var previousTarget = touch.Target;
                         touch.Target = candidate;
-                        Notify(previousTarget, touch, Phase.Lost);
+                        Notify(previousTarget, touch, TouchPhase.Lost);
                     }
 
                     pointerTracker.Scroll(candidate);
-                    Notify(candidate, touch, Phase.Drag);
+                    Notify(candidate, touch, TouchPhase.Drag);
                     break;
                 }
             }
         }
 
-        Notify(touch.Target, touch, Phase.Moved);
+        Notify(touch.Target, touch, TouchPhase.Moved);
         touch.PreviousPosition = touch.Position;
     }
 
@@ -216,12 +215,12 @@ internal sealed class InputRouter(UIRoot root)
 
             touches.Remove(touch);
             pointerTracker.Update();
-            Notify(touch.Target, touch, touch.Target is { IsActive: true } ? Phase.Up : Phase.Lost);
+            Notify(touch.Target, touch, touch.Target is { IsActive: true } ? TouchPhase.Up : TouchPhase.Lost);
         }
         else
         {
             touches.Remove(touch);
-            Notify(touch.Target, touch, Phase.Lost);
+            Notify(touch.Target, touch, TouchPhase.Lost);
         }
 
         touch.Target = touch.DragCandidate = touch.PendingTarget = null;
@@ -230,7 +229,7 @@ internal sealed class InputRouter(UIRoot root)
 
     private void TurnWheel(in InputEvent input)
     {
-        for (var node = FindUnlocked(root.FindTouched(input.Position)); node is not null; node = node.InputParent)
+        for (var node = FindInteractable(root.FindTouched(input.Position)); node is not null; node = node.InputParent)
         {
             if (node.WheelTurned(input.Wheel))
             {
@@ -272,7 +271,7 @@ internal sealed class InputRouter(UIRoot root)
         root.UpdateLayout();
         if (Game.Current.Clock.RealTime - lastEnterTime >= Touch.DoubleClickSeconds &&
             FindUppermost(root, static node => node is Button { TakesEnter: true }) is Button button &&
-            root.FindTouched(button.Center) == button && FindUnlocked(button) == button)
+            root.FindTouched(button.Center) == button && FindInteractable(button) == button)
         {
             try
             {
@@ -285,21 +284,21 @@ internal sealed class InputRouter(UIRoot root)
         }
     }
 
-    // Takes the focus and the touches from nodes that were switched off or locked. A finger whose touch was taken away
-    // must be lifted before it can press anything else.
+    // Takes the focus and the touches from nodes that were switched off or no longer react to input. A finger whose
+    // touch was taken away must be lifted before it can press anything else.
     private void CancelLostTouches()
     {
-        if (root.Focus is { } focus && (!focus.IsActive || FindUnlocked(focus) != focus))
+        if (root.Focus is { } focus && (!focus.IsActive || FindInteractable(focus) != focus))
         {
             root.Focus = null;
         }
 
         foreach (var touch in touches)
         {
-            if (touch.Target is { } holder && (!holder.IsActive || FindUnlocked(holder) != holder))
+            if (touch.Target is { } holder && (!holder.IsActive || FindInteractable(holder) != holder))
             {
                 touch.Target = touch.DragCandidate = null;
-                Notify(holder, touch, Phase.Lost);
+                Notify(holder, touch, TouchPhase.Lost);
             }
         }
     }
@@ -308,7 +307,7 @@ internal sealed class InputRouter(UIRoot root)
     {
         foreach (var touch in touches)
         {
-            TryPress(touch);
+            PressIfIntended(touch);
         }
     }
 
@@ -337,7 +336,7 @@ internal sealed class InputRouter(UIRoot root)
         if (FindUppermost(root, static node => node.BackPressed is not null) is { } node)
         {
             input.ConsumeBack();
-            if (FindUnlocked(node) == node)
+            if (FindInteractable(node) == node)
             {
                 try
                 {
@@ -358,10 +357,10 @@ internal sealed class InputRouter(UIRoot root)
             return null;
         }
 
-        var drawn = node.ChildrenInDrawOrder;
-        for (var i = drawn.Count - 1; i >= 0; i--)
+        var children = node.ChildrenInDrawOrder;
+        for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (FindUppermost(drawn[i], condition) is { } found)
+            if (FindUppermost(children[i], condition) is { } found)
             {
                 return found;
             }

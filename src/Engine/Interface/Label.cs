@@ -167,15 +167,16 @@ public class Label : Node
     {
         get
         {
-            var inside = ContentArea;
-            return FitTo(new Vector2(inside.Width, inside.Height));
+            var contentArea = ContentArea;
+            return GetFittedBlock(new Vector2(contentArea.Width, contentArea.Height));
         }
     }
 
     /// <summary>The horizontal scale of the letters: below 1 if the text doesn't fit at its smallest size.</summary>
     internal float HorizontalScale { get; private set; } = 1;
 
-    private TextStyle ShownStyle => coloredStyle ??= Recolor(color is { } own ? style with { Color = own, LowerColor = null } : style);
+    private TextStyle ShownStyle => coloredStyle ??=
+        Recolor(color is { } ownColor ? style with { Color = ownColor, LowerColor = null } : style);
 
     private TextBlock NaturalBlock => naturalBlock ??= new TextBlock(text, ShownStyle, float.PositiveInfinity, align);
 
@@ -184,14 +185,14 @@ public class Label : Node
         get
         {
             var block = Block;
-            var inside = ContentArea;
+            var contentArea = ContentArea;
             var offsetX = block == naturalBlock ? align switch
             {
-                TextAlign.Center => (inside.Width - block.Width) / 2,
-                TextAlign.Right => inside.Width - block.Width,
+                TextAlign.Center => (contentArea.Width - block.Width) / 2,
+                TextAlign.Right => contentArea.Width - block.Width,
                 _ => 0,
-            } : align == TextAlign.Center ? (inside.Width - block.MaxWidth) / 2 : 0;
-            return new Vector2(inside.Left + offsetX, inside.Top + ((inside.Height - block.Height) / 2));
+            } : align == TextAlign.Center ? (contentArea.Width - block.MaxWidth) / 2 : 0;
+            return new Vector2(contentArea.Left + offsetX, contentArea.Top + ((contentArea.Height - block.Height) / 2));
         }
     }
 
@@ -204,7 +205,7 @@ public class Label : Node
 
         if (wraps)
         {
-            var block = FitTo(room);
+            var block = GetFittedBlock(room);
             return new Vector2(block.Width, block.Height);
         }
 
@@ -214,10 +215,10 @@ public class Label : Node
     }
 
     // Soft and muted texts are tinted to match the panel behind them.
-    private TextStyle Recolor(TextStyle plain)
+    private TextStyle Recolor(TextStyle originalStyle)
     {
-        var recolored = Recolor(plain.Color);
-        return recolored == plain.Color ? plain : plain with { Color = recolored };
+        var newColor = Recolor(originalStyle.Color);
+        return newColor == originalStyle.Color ? originalStyle : originalStyle with { Color = newColor };
     }
 
     protected override void Paint(Painter painter)
@@ -267,18 +268,18 @@ public class Label : Node
     {
         const float maxDistance = 16;
         var position = FromCanvas(point) - BlockCorner;
-        var (best, distance) = (-1, maxDistance);
+        var (nearestLink, distance) = (-1, maxDistance);
         foreach (var (box, link) in FindLinkBoxes())
         {
             var boxDistance = Vector2.Max(Vector2.Max(new Vector2(box.Left, box.Top) - position,
                 position - new Vector2(box.Right, box.Bottom)), Vector2.Zero).Length();
             if (boxDistance < distance)
             {
-                (best, distance) = (link, boxDistance);
+                (nearestLink, distance) = (link, boxDistance);
             }
         }
 
-        return best;
+        return nearestLink;
     }
 
     /// <summary>Returns the areas of the links in the text, one for each line on which a link lies.</summary>
@@ -300,7 +301,7 @@ public class Label : Node
         return linkBoxes;
     }
 
-    private TextBlock FitTo(Vector2 room)
+    private TextBlock GetFittedBlock(Vector2 room)
     {
         if (NaturalBlock.Width <= room.X + 0.5f && (!wraps || NaturalBlock.Height <= room.Y + 0.5f))
         {
@@ -310,20 +311,20 @@ public class Label : Node
         if (fittedBlock is null || fittedRoom != room)
         {
             fittedRoom = room;
-            fittedBlock = wraps ? Wrap(room) : Shrink(room.X);
+            fittedBlock = wraps ? CreateWrappedBlock(room) : CreateShrunkLine(room.X);
         }
 
         return fittedBlock;
     }
 
-    private TextBlock Shrink(float width)
+    private TextBlock CreateShrunkLine(float width)
     {
         var minSize = Math.Min(minFontSize, ShownStyle.Size);
         HorizontalScale = Math.Clamp(ShownStyle.Size * width / NaturalBlock.Width / minSize, MinLetterScale, 1);
         return TextBlock.CreateShrunk(text, ShownStyle, width / HorizontalScale, minSize, align);
     }
 
-    private TextBlock Wrap(Vector2 room)
+    private TextBlock CreateWrappedBlock(Vector2 room)
     {
         var width = Math.Max(room.X, NaturalBlock.LongestWordWidth);
         for (var size = style.Size; ; size -= 1)

@@ -39,21 +39,21 @@ public abstract class LinearLayout : Node
     public Anchor Align
     {
         get => align;
-        set => Change(ref align, value);
+        set => SetLayoutField(ref align, value);
     }
 
     /// <summary>The distance between two children.</summary>
     public float Gap
     {
         get => gap;
-        set => Change(ref gap, value);
+        set => SetLayoutField(ref gap, value);
     }
 
     /// <summary>Whether left-over room is divided among the gaps between the children.</summary>
     public bool SpreadsChildren
     {
         get => spreadsChildren;
-        set => Change(ref spreadsChildren, value);
+        set => SetLayoutField(ref spreadsChildren, value);
     }
 
     protected override Anchor ChildAnchor => align;
@@ -62,12 +62,12 @@ public abstract class LinearLayout : Node
 
     protected override void ArrangeContent()
     {
-        var inside = ContentArea;
-        var room = ConvertAxes(new Vector2(inside.Width, inside.Height));
+        var contentArea = ContentArea;
+        var room = ConvertAxes(new Vector2(contentArea.Width, contentArea.Height));
         var unusedLength = room.X - AllocateSizes(room, isFinal: true).X;
         var spreadsNow = spreadsChildren && countInLine > 1 && unusedLength > 0;
-        var distance = gap + (spreadsNow ? unusedLength / (countInLine - 1) : 0);
-        var position = ConvertAxes(new Vector2(inside.Left, inside.Top));
+        var spacing = gap + (spreadsNow ? unusedLength / (countInLine - 1) : 0);
+        var position = ConvertAxes(new Vector2(contentArea.Left, contentArea.Top));
         position.X += spreadsNow ? 0 : unusedLength * (isColumn ? align.Y : align.X);
 
         foreach (var child in ChildNodes)
@@ -84,7 +84,7 @@ public abstract class LinearLayout : Node
             }
 
             PlaceChild(child, position, room.Y);
-            position.X += child.AllocatedSize.X + distance;
+            position.X += child.AllocatedSize.X + spacing;
         }
     }
 
@@ -96,27 +96,27 @@ public abstract class LinearLayout : Node
     {
         countInLine = 0;
         var totalGrow = 0f;
-        var excess = -room.X;
+        var excessLength = -room.X;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child))
             {
                 child.AllocatedSize = MeasureChild(child, room);
-                excess += child.AllocatedSize.X + (countInLine++ > 0 ? gap : 0);
+                excessLength += child.AllocatedSize.X + (countInLine++ > 0 ? gap : 0);
                 totalGrow += child.Grow;
             }
         }
 
         if (float.IsFinite(room.X))
         {
-            for (var priority = ShrinkPriority.Elastic; excess > 0.5f && priority <= ShrinkPriority.Others; priority++)
+            for (var priority = ShrinkPriority.Elastic; excessLength > 0.5f && priority <= ShrinkPriority.Others; priority++)
             {
-                excess -= Shrink(priority, excess, room);
+                excessLength -= Shrink(priority, excessLength, room);
             }
 
-            if (excess > 0.5f && isFinal)
+            if (excessLength > 0.5f && isFinal)
             {
-                Squeeze(excess, room);
+                ShrinkAllEqually(excessLength, room);
             }
 
             // Children of a column grow only once its height is known. In a row they grow while it is measured, too,
@@ -132,16 +132,16 @@ public abstract class LinearLayout : Node
 
     private Vector2 SumSizes()
     {
-        var total = new Vector2(gap * Math.Max(countInLine - 1, 0), 0);
+        var totalSize = new Vector2(gap * Math.Max(countInLine - 1, 0), 0);
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child))
             {
-                total = new Vector2(total.X + child.AllocatedSize.X, Math.Max(total.Y, child.AllocatedSize.Y));
+                totalSize = new Vector2(totalSize.X + child.AllocatedSize.X, Math.Max(totalSize.Y, child.AllocatedSize.Y));
             }
         }
 
-        return total;
+        return totalSize;
     }
 
     /// <summary>Converts (x, y) into (along the line, across it), and back.</summary>
@@ -158,15 +158,15 @@ public abstract class LinearLayout : Node
         var anchor = child.Anchor.Or(align);
         var margins = ConvertAxes(new Vector2(child.Margin.Horizontal, child.Margin.Vertical));
         var size = child.AllocatedSize - margins;
-        var available = thickness - margins.Y;
+        var availableThickness = thickness - margins.Y;
         if (isColumn ? anchor.FillsWidth && float.IsNaN(child.Width) : anchor.FillsHeight && float.IsNaN(child.Height))
         {
-            size.Y = available;
+            size.Y = availableThickness;
         }
 
         var (point, pivot) = isColumn ? (anchor.X, anchor.PivotX) : (anchor.Y, anchor.PivotY);
         position += ConvertAxes(new Vector2(child.Margin.Left, child.Margin.Top));
-        position.Y = Anchor.GetStart(position.Y, available, size.Y, point, pivot);
+        position.Y = Anchor.GetStart(position.Y, availableThickness, size.Y, point, pivot);
         child.Arrange(ConvertAxes(position), child.Clamp(ConvertAxes(size)));
     }
 
@@ -176,37 +176,37 @@ public abstract class LinearLayout : Node
     /// Shrinks the children of a priority until the excess is gone, or none can shrink further. Returns how much shorter
     /// they are together.
     /// </summary>
-    private float Shrink(ShrinkPriority priority, float excess, Vector2 room)
+    private float Shrink(ShrinkPriority priority, float excessLength, Vector2 room)
     {
-        var totalSpare = 0f;
+        var totalSpareLength = 0f;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && HasPriority(child, priority))
             {
                 // For example, a long name that grows is cut off before the number beside it shrinks.
-                var minimum = MeasureChild(child, room with { X = 0 }).X;
-                minimum = priority == ShrinkPriority.Growing ? Math.Min(minimum, room.X * MinShareOfGrowing) : minimum;
-                child.SpareLength = Math.Max(child.AllocatedSize.X - minimum, 0);
-                totalSpare += child.SpareLength;
+                var minLength = MeasureChild(child, room with { X = 0 }).X;
+                minLength = priority == ShrinkPriority.Growing ? Math.Min(minLength, room.X * MinShareOfGrowing) : minLength;
+                child.SpareLength = Math.Max(child.AllocatedSize.X - minLength, 0);
+                totalSpareLength += child.SpareLength;
             }
         }
 
-        if (totalSpare <= 0)
+        if (totalSpareLength <= 0)
         {
             return 0;
         }
 
-        var shrunkShare = Math.Min(excess / totalSpare, 1);
+        var shrunkShare = Math.Min(excessLength / totalSpareLength, 1);
         var shrunkLength = 0f;
         foreach (var child in ChildNodes)
         {
             if (IsInLine(child) && HasPriority(child, priority) && child.SpareLength > 0)
             {
-                var before = child.AllocatedSize.X;
-                var newLength = MathF.Floor(before - (child.SpareLength * shrunkShare));
+                var oldLength = child.AllocatedSize.X;
+                var newLength = MathF.Floor(oldLength - (child.SpareLength * shrunkShare));
                 var size = MeasureChild(child, room with { X = newLength });
                 child.AllocatedSize = size with { X = Math.Min(size.X, newLength) };
-                shrunkLength += before - child.AllocatedSize.X;
+                shrunkLength += oldLength - child.AllocatedSize.X;
             }
         }
 
@@ -214,7 +214,7 @@ public abstract class LinearLayout : Node
     }
 
     /// <summary>Cuts all children whose length is not set by the same share, even below what they need.</summary>
-    private void Squeeze(float excess, Vector2 room)
+    private void ShrinkAllEqually(float excessLength, Vector2 room)
     {
         var totalLength = 0f;
         foreach (var child in ChildNodes)
@@ -226,7 +226,7 @@ public abstract class LinearLayout : Node
         {
             if (IsInLine(child) && CanShrink(child) && child.AllocatedSize.X > 0)
             {
-                var length = Math.Max(child.AllocatedSize.X * (1 - (excess / totalLength)), 0);
+                var length = Math.Max(child.AllocatedSize.X * (1 - (excessLength / totalLength)), 0);
                 child.AllocatedSize = new Vector2(length, MeasureChild(child, room with { X = length }).Y);
             }
         }

@@ -7,9 +7,9 @@ namespace Engine;
 /// </summary>
 internal struct MeasuredSizes
 {
-    private (Vector2 Room, Vector2 Size) latest;
-    private (Vector2 Room, Vector2 Size) second;
-    private (Vector2 Room, Vector2 Size) third;
+    private (Vector2 Room, Vector2 Size) latestEntry;
+    private (Vector2 Room, Vector2 Size) secondEntry;
+    private (Vector2 Room, Vector2 Size) thirdEntry;
     private int count;
 
     public readonly bool IsEmpty => count == 0;
@@ -18,22 +18,22 @@ internal struct MeasuredSizes
 
     public void Add(Vector2 room, Vector2 size)
     {
-        third = second;
-        second = latest;
-        latest = (room, size);
+        thirdEntry = secondEntry;
+        secondEntry = latestEntry;
+        latestEntry = (room, size);
         count = Math.Min(count + 1, 3);
     }
 
     public readonly Vector2? Find(Vector2 room) =>
-        count > 0 && Fits(latest, room) ? latest.Size
-        : count > 1 && Fits(second, room) ? second.Size
-        : count > 2 && Fits(third, room) ? third.Size
+        count > 0 && Fits(latestEntry, room) ? latestEntry.Size
+        : count > 1 && Fits(secondEntry, room) ? secondEntry.Size
+        : count > 2 && Fits(thirdEntry, room) ? thirdEntry.Size
         : null;
 
     // A size that was measured in a larger room also holds for a smaller one into which it fits. This is not so for an
     // infinite width, because nothing grows there.
-    private static bool Fits((Vector2 Room, Vector2 Size) known, Vector2 room) =>
-        known.Room == room ||
-        (room.X <= known.Room.X && room.Y <= known.Room.Y && known.Size.X <= room.X && known.Size.Y <= room.Y &&
-         (room.X == known.Room.X || float.IsFinite(known.Room.X)));
+    private static bool Fits((Vector2 Room, Vector2 Size) entry, Vector2 room) =>
+        entry.Room == room ||
+        (room.X <= entry.Room.X && room.Y <= entry.Room.Y && entry.Size.X <= room.X && entry.Size.Y <= room.Y &&
+         (room.X == entry.Room.X || float.IsFinite(entry.Room.X)));
 }

@@ -54,8 +54,8 @@ public partial class Node
 
     /// <summary>Draws this node and its children, as far as they are visible.</summary>
     /// <param name="painter">The painter, in the parent's space.</param>
-    /// <param name="visible">The visible part of the parent's space.</param>
-    internal void PaintAll(Painter painter, in SKRect visible)
+    /// <param name="visibleArea">The visible part of the parent's space.</param>
+    internal void PaintAll(Painter painter, in SKRect visibleArea)
     {
         var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Game.Interface.Skips(this))
@@ -63,8 +63,8 @@ public partial class Node
             return;
         }
 
-        var ownVisible = Rotation == 0 ? ToOwnSpace(visible, scale) : Everywhere;
-        if (!IsNear(SubtreeArea, ownVisible, Overhang))
+        var ownVisibleArea = Rotation == 0 ? ToOwnSpace(visibleArea, scale) : Everywhere;
+        if (!IsNear(SubtreeArea, ownVisibleArea, Overhang))
         {
             return;
         }
@@ -72,10 +72,10 @@ public partial class Node
         painter.Push(LocalMatrix);
         if (Alpha < 1)
         {
-            PushAlpha(painter, ownVisible);
+            PushAlpha(painter, ownVisibleArea);
         }
 
-        if (IsNear(Area, ownVisible, Overhang))
+        if (IsNear(Area, ownVisibleArea, Overhang))
         {
             PaintOwn(painter, isAbove: false);
         }
@@ -83,10 +83,10 @@ public partial class Node
         if (Clips)
         {
             painter.PushClip(Area, CornerRadius);
-            ownVisible.Intersect(Area);
+            ownVisibleArea.Intersect(Area);
         }
 
-        PaintChildren(painter, ownVisible);
+        PaintChildren(painter, ownVisibleArea);
         if (Clips)
         {
             painter.PopClip();
@@ -102,8 +102,8 @@ public partial class Node
     }
 
     /// <summary>Returns the uppermost node in this branch that hides everything behind it, or null.</summary>
-    /// <param name="visible">The visible part of the parent's space.</param>
-    internal Node? FindCover(in SKRect visible)
+    /// <param name="visibleArea">The visible part of the parent's space.</param>
+    internal Node? FindCover(in SKRect visibleArea)
     {
         var scale = Scale * ExtraScale;
         if (!IsShown(scale) || Alpha < 1 || Rotation != 0)
@@ -112,8 +112,8 @@ public partial class Node
         }
 
         // Few branches are as large as the window, so that most end here.
-        var ownVisible = ToOwnSpace(visible, scale);
-        if (!SubtreeArea.Contains(ownVisible))
+        var ownVisibleArea = ToOwnSpace(visibleArea, scale);
+        if (!SubtreeArea.Contains(ownVisibleArea))
         {
             return null;
         }
@@ -121,50 +121,50 @@ public partial class Node
         var children = ChildrenInDrawOrder;
         for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (children[i].FindCover(ownVisible) is { } cover)
+            if (children[i].FindCover(ownVisibleArea) is { } cover)
             {
                 return cover;
             }
         }
 
-        return OpaqueArea.Contains(ownVisible) ? this : null;
+        return OpaqueArea.Contains(ownVisibleArea) ? this : null;
     }
 
     /// <summary>
     /// Returns the y below which this node and its children hide everything behind them, or the lower edge of the
     /// visible part if they hide nothing.
     /// </summary>
-    /// <param name="visible">The visible part of the parent's space.</param>
-    internal float FindOpaqueTop(in SKRect visible)
+    /// <param name="visibleArea">The visible part of the parent's space.</param>
+    internal float FindOpaqueTop(in SKRect visibleArea)
     {
         var scale = Scale * ExtraScale;
-        var ownVisible = ToOwnSpace(visible, scale);
-        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !CoversBottom(SubtreeArea, ownVisible))
+        var ownVisibleArea = ToOwnSpace(visibleArea, scale);
+        if (!IsShown(scale) || Alpha < 1 || Rotation != 0 || scale.Y < 0 || !CoversBottom(SubtreeArea, ownVisibleArea))
         {
-            return visible.Bottom;
+            return visibleArea.Bottom;
         }
 
-        var top = CoversBottom(OpaqueArea, ownVisible) ? OpaqueArea.Top : ownVisible.Bottom;
+        var top = CoversBottom(OpaqueArea, ownVisibleArea) ? OpaqueArea.Top : ownVisibleArea.Bottom;
         foreach (var child in ChildrenInDrawOrder)
         {
-            top = Math.Min(top, child.FindOpaqueTop(ownVisible));
+            top = Math.Min(top, child.FindOpaqueTop(ownVisibleArea));
         }
 
-        top = Math.Max(top, Clips ? Math.Max(Area.Top, ownVisible.Top) : ownVisible.Top);
-        return visible.Top + ((top - ownVisible.Top) * scale.Y);
+        top = Math.Max(top, Clips ? Math.Max(Area.Top, ownVisibleArea.Top) : ownVisibleArea.Top);
+        return visibleArea.Top + ((top - ownVisibleArea.Top) * scale.Y);
     }
 
-    private protected virtual void PaintChildren(Painter painter, in SKRect ownVisible)
+    private protected virtual void PaintChildren(Painter painter, in SKRect ownVisibleArea)
     {
         var children = ChildrenInDrawOrder;
         for (var i = 0; i < children.Count; i++)
         {
-            children[i].PaintAll(painter, ownVisible);
+            children[i].PaintAll(painter, ownVisibleArea);
         }
     }
 
     // A node with children fades as one picture. Otherwise a panel would show through its buttons.
-    private void PushAlpha(Painter painter, in SKRect ownVisible)
+    private void PushAlpha(Painter painter, in SKRect ownVisibleArea)
     {
         if (ChildNodes.Count == 0)
         {
@@ -174,14 +174,14 @@ public partial class Node
 
         var groupArea = SubtreeArea;
         groupArea.Inflate(Overhang, Overhang);
-        groupArea.Intersect(ownVisible);
+        groupArea.Intersect(ownVisibleArea);
         painter.PushGroup(groupArea, Alpha);
     }
 
     // If one node fails, the others are drawn all the same.
     private void PaintOwn(Painter painter, bool isAbove)
     {
-        var depth = painter.StackDepth;
+        var stackDepth = painter.StackDepth;
         try
         {
             if (isAbove)
@@ -195,7 +195,7 @@ public partial class Node
         }
         catch (Exception error)
         {
-            painter.PopTo(depth);
+            painter.PopTo(stackDepth);
             Log.ErrorOnce($"{GetType().Name} cannot be drawn", error);
         }
     }
@@ -229,16 +229,16 @@ public partial class Node
         one.Top - slack < other.Bottom && one.Bottom + slack > other.Top;
 
     /// <summary>Whether an area covers the whole width and the lower edge of the visible part.</summary>
-    private static bool CoversBottom(in SKRect area, in SKRect visible) =>
-        area.Left <= visible.Left && area.Right >= visible.Right && area.Bottom >= visible.Bottom;
+    private static bool CoversBottom(in SKRect area, in SKRect visibleArea) =>
+        area.Left <= visibleArea.Left && area.Right >= visibleArea.Right && area.Bottom >= visibleArea.Bottom;
 
     /// <summary>Converts an area from the parent's space to this node's. Ignores the rotation.</summary>
-    private SKRect ToOwnSpace(in SKRect visible, Vector2 scale)
+    private SKRect ToOwnSpace(in SKRect visibleArea, Vector2 scale)
     {
         var pivot = Extent * Pivot;
         var center = origin + Position + ExtraOffset + pivot;
-        float left = ((visible.Left - center.X) / scale.X) + pivot.X, right = ((visible.Right - center.X) / scale.X) + pivot.X;
-        float top = ((visible.Top - center.Y) / scale.Y) + pivot.Y, bottom = ((visible.Bottom - center.Y) / scale.Y) + pivot.Y;
+        float left = ((visibleArea.Left - center.X) / scale.X) + pivot.X, right = ((visibleArea.Right - center.X) / scale.X) + pivot.X;
+        float top = ((visibleArea.Top - center.Y) / scale.Y) + pivot.Y, bottom = ((visibleArea.Bottom - center.Y) / scale.Y) + pivot.Y;
         return new SKRect(Math.Min(left, right), Math.Min(top, bottom), Math.Max(left, right), Math.Max(top, bottom));
     }
 

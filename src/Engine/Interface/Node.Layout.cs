@@ -33,7 +33,7 @@ public partial class Node
     private Anchor anchor;
     private Vector2 offset;
     private bool floats;
-    private bool isStale = true;
+    private bool isLayoutStale = true;
     private Vector2 origin;
 
     // Several sizes are kept: a container asks for the preferred size, the smallest one, and the one in its final space.
@@ -43,14 +43,14 @@ public partial class Node
     public float Width
     {
         get => width;
-        set => Change(ref width, value);
+        set => SetLayoutField(ref width, value);
     }
 
     /// <summary>The height, or NaN to be as high as the content needs.</summary>
     public float Height
     {
         get => height;
-        set => Change(ref height, value);
+        set => SetLayoutField(ref height, value);
     }
 
     /// <summary>Sets the width and the height to the same value.</summary>
@@ -63,25 +63,25 @@ public partial class Node
     public float MinWidth
     {
         get => minWidth;
-        set => Change(ref minWidth, value);
+        set => SetLayoutField(ref minWidth, value);
     }
 
     public float MinHeight
     {
         get => minHeight;
-        set => Change(ref minHeight, value);
+        set => SetLayoutField(ref minHeight, value);
     }
 
     public float MaxWidth
     {
         get => maxWidth;
-        set => Change(ref maxWidth, value);
+        set => SetLayoutField(ref maxWidth, value);
     }
 
     public float MaxHeight
     {
         get => maxHeight;
-        set => Change(ref maxHeight, value);
+        set => SetLayoutField(ref maxHeight, value);
     }
 
     /// <summary>
@@ -90,7 +90,7 @@ public partial class Node
     public float Grow
     {
         get => grow;
-        set => Change(ref grow, value);
+        set => SetLayoutField(ref grow, value);
     }
 
     /// <summary>
@@ -99,35 +99,35 @@ public partial class Node
     public Edges Margin
     {
         get => margin;
-        set => Change(ref margin, value);
+        set => SetLayoutField(ref margin, value);
     }
 
     /// <summary>Empty space between the node's edges and its content.</summary>
     public Edges Padding
     {
         get => padding;
-        set => Change(ref padding, value);
+        set => SetLayoutField(ref padding, value);
     }
 
     /// <summary>Where the node lies in the space that its parent gives it. If unset, the parent decides.</summary>
     public Anchor Anchor
     {
         get => anchor;
-        set => Change(ref anchor, value);
+        set => SetLayoutField(ref anchor, value);
     }
 
     /// <summary>Moves the node away from its position in the layout. Its siblings stay where they are.</summary>
     public Vector2 Offset
     {
         get => offset;
-        set => Change(ref offset, value);
+        set => SetLayoutField(ref offset, value);
     }
 
     /// <summary>Whether the node takes no room, and is placed in its parent by its anchor alone.</summary>
     public bool Floats
     {
         get => floats;
-        set => Change(ref floats, value);
+        set => SetLayoutField(ref floats, value);
     }
 
     /// <summary>The size after the last layout.</summary>
@@ -139,7 +139,7 @@ public partial class Node
     /// <summary>The node's whole area, in its own space.</summary>
     public SKRect Area => new(0, 0, Extent.X, Extent.Y);
 
-    internal bool IsStale => isStale;
+    internal bool IsStale => isLayoutStale;
 
     internal Vector2 Origin => origin;
 
@@ -166,15 +166,15 @@ public partial class Node
     /// <summary>Asks for a new layout, because the size that the node needs may have changed.</summary>
     protected internal void Invalidate()
     {
-        for (var node = this; node is not null && !(node.isStale && node.measuredSizes.IsEmpty); node = node.Parent as Node)
+        for (var node = this; node is not null && !(node.isLayoutStale && node.measuredSizes.IsEmpty); node = node.Parent as Node)
         {
-            node.isStale = true;
+            node.isLayoutStale = true;
             node.measuredSizes.Clear();
         }
     }
 
     /// <summary>Sets a field that the layout depends on, and asks for a new layout if it has changed.</summary>
-    protected void Change<T>(ref T field, T value)
+    protected void SetLayoutField<T>(ref T field, T value)
     {
         if (!EqualityComparer<T>.Default.Equals(field, value))
         {
@@ -246,10 +246,10 @@ public partial class Node
     internal virtual void Arrange(Vector2 position, Vector2 size)
     {
         origin = new Vector2(MathF.Round(position.X + offset.X), MathF.Round(position.Y + offset.Y));
-        if (isStale || size != Extent)
+        if (isLayoutStale || size != Extent)
         {
             // Reset first, so that changes while the content is placed cause another layout.
-            isStale = false;
+            isLayoutStale = false;
             Extent = size;
             ArrangeContent();
             SubtreeArea = FindSubtreeArea();
@@ -259,27 +259,27 @@ public partial class Node
     /// <summary>Measures the node and places it in a room by an anchor.</summary>
     internal void ArrangeIn(SKRect room, Anchor placement)
     {
-        var available = Vector2.Max(
+        var availableSize = Vector2.Max(
             new Vector2(room.Width - margin.Horizontal, room.Height - margin.Vertical), Vector2.Zero);
 
         // A floating node may be larger than its room. Others are not, unless their size is set.
         var size = Measure(new Vector2(
-            floats && !placement.FillsWidth ? float.PositiveInfinity : available.X,
-            floats && !placement.FillsHeight ? float.PositiveInfinity : available.Y));
+            floats && !placement.FillsWidth ? float.PositiveInfinity : availableSize.X,
+            floats && !placement.FillsHeight ? float.PositiveInfinity : availableSize.Y));
         if (float.IsNaN(width))
         {
-            size.X = placement.FillsWidth ? available.X : floats ? size.X : Math.Min(size.X, available.X);
+            size.X = placement.FillsWidth ? availableSize.X : floats ? size.X : Math.Min(size.X, availableSize.X);
         }
 
         if (float.IsNaN(height))
         {
-            size.Y = placement.FillsHeight ? available.Y : floats ? size.Y : Math.Min(size.Y, available.Y);
+            size.Y = placement.FillsHeight ? availableSize.Y : floats ? size.Y : Math.Min(size.Y, availableSize.Y);
         }
 
         size = Clamp(size);
         Arrange(new Vector2(
-            Anchor.GetStart(room.Left + margin.Left, available.X, size.X, placement.X, placement.PivotX),
-            Anchor.GetStart(room.Top + margin.Top, available.Y, size.Y, placement.Y, placement.PivotY)), size);
+            Anchor.GetStart(room.Left + margin.Left, availableSize.X, size.X, placement.X, placement.PivotX),
+            Anchor.GetStart(room.Top + margin.Top, availableSize.Y, size.Y, placement.Y, placement.PivotY)), size);
     }
 
     internal Vector2 Clamp(Vector2 size) => new(

@@ -85,16 +85,16 @@ public partial class Node
 
     /// <summary>Hit test: returns the uppermost node of this branch that receives touches at a point.</summary>
     /// <param name="point">The point, in the parent's space.</param>
-    /// <param name="except">A node that is ignored, with all its children.</param>
-    /// <param name="near">
+    /// <param name="ignoredNode">A node that is ignored, with all its children.</param>
+    /// <param name="nearNode">
     /// The nearest node in front of the returned one that the point misses, but by less than its
     /// <see cref="MinTouchSize"/> allows.
     /// </param>
-    /// <param name="distance">The distance from the point to that near node.</param>
-    internal Node? FindTouched(Vector2 point, Node? except, ref Node? near, ref float distance)
+    /// <param name="nearDistance">The distance from the point to that near node.</param>
+    internal Node? FindTouched(Vector2 point, Node? ignoredNode, ref Node? nearNode, ref float nearDistance)
     {
         var scale = Scale * ExtraScale;
-        if (this == except || !IsShown(scale))
+        if (this == ignoredNode || !IsShown(scale))
         {
             return null;
         }
@@ -115,7 +115,7 @@ public partial class Node
         var children = ChildrenInDrawOrder;
         for (var i = children.Count - 1; i >= 0; i--)
         {
-            if (children[i].FindTouched(point, except, ref near, ref distance) is { } found)
+            if (children[i].FindTouched(point, ignoredNode, ref nearNode, ref nearDistance) is { } found)
             {
                 return found;
             }
@@ -133,10 +133,10 @@ public partial class Node
         }
 
         var slack = Vector2.Max((new Vector2(MinTouchSize) - Extent) / 2, Vector2.Zero);
-        if (distanceOutside.X <= slack.X && distanceOutside.Y <= slack.Y && distanceOutside.Length() < distance)
+        if (distanceOutside.X <= slack.X && distanceOutside.Y <= slack.Y && distanceOutside.Length() < nearDistance)
         {
-            near = this;
-            distance = distanceOutside.Length();
+            nearNode = this;
+            nearDistance = distanceOutside.Length();
         }
 
         return null;

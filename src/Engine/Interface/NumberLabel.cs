@@ -7,8 +7,8 @@ namespace Engine;
 /// </summary>
 public class NumberLabel : Node
 {
-    private readonly char[] text = new char[32];
-    private int length;
+    private readonly char[] characters = new char[32];
+    private int textLength;
     private TextStyle style;
     private TextAlign align;
     private float textWidth;
@@ -38,16 +38,16 @@ public class NumberLabel : Node
         set => align = value;
     }
 
-    public ReadOnlySpan<char> Text => text.AsSpan(0, length);
+    public ReadOnlySpan<char> Text => characters.AsSpan(0, textLength);
 
     /// <summary>Shows a text. What is longer than 32 characters is cut off.</summary>
     public void Set(ReadOnlySpan<char> newText)
     {
-        newText = newText[..Math.Min(newText.Length, text.Length)];
+        newText = newText[..Math.Min(newText.Length, characters.Length)];
         if (!newText.SequenceEqual(Text))
         {
-            newText.CopyTo(text);
-            length = newText.Length;
+            newText.CopyTo(characters);
+            textLength = newText.Length;
             MeasureText();
         }
     }

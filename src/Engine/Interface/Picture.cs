@@ -88,7 +88,7 @@ public class Picture : Node
     protected override Vector2 MeasureContent(Vector2 room)
     {
         var content = base.MeasureContent(room);
-        if (Sprite is not { } shown)
+        if (Sprite is not { } shownSprite)
         {
             return content;
         }
@@ -96,7 +96,7 @@ public class Picture : Node
         // The picture is as large as it was drawn, or smaller where there is no room for that. A row that asks for the
         // smallest size (a room of 0) gets the full one, so that pictures don't shrink before texts do. If one side is
         // given, the other follows.
-        var size = new Vector2(shown.Box.Width, shown.Box.Height);
+        var size = new Vector2(shownSprite.Box.Width, shownSprite.Box.Height);
         var scale = room.X > 0 && room.Y > 0 ? Math.Min(room.X / size.X, room.Y / size.Y) : 1;
         size *= float.IsNaN(Width) && float.IsNaN(Height) ? Math.Min(scale, 1)
             : float.IsNaN(Width) ? room.Y / size.Y
@@ -107,7 +107,7 @@ public class Picture : Node
     protected override void Paint(Painter painter)
     {
         base.Paint(painter);
-        if (Sprite is not { } shown)
+        if (Sprite is not { } shownSprite)
         {
             return;
         }
@@ -115,9 +115,9 @@ public class Picture : Node
         var room = ContentArea;
         if (Fit != PictureFit.Stretch)
         {
-            float across = room.Width / shown.Box.Width, down = room.Height / shown.Box.Height;
-            var scale = Fit == PictureFit.Contain ? Math.Min(across, down) : Math.Max(across, down);
-            var size = new SKSize(shown.Box.Width * scale, shown.Box.Height * scale);
+            float widthScale = room.Width / shownSprite.Box.Width, heightScale = room.Height / shownSprite.Box.Height;
+            var scale = Fit == PictureFit.Contain ? Math.Min(widthScale, heightScale) : Math.Max(widthScale, heightScale);
+            var size = new SKSize(shownSprite.Box.Width * scale, shownSprite.Box.Height * scale);
             room = SKRect.Create(room.MidX - (size.Width / 2), room.MidY - (size.Height / 2), size.Width, size.Height);
         }
 
@@ -130,12 +130,12 @@ public class Picture : Node
         if (Mirrored)
         {
             painter.Push(new Matrix3x2(-1, 0, 0, 1, room.Left + room.Right, 0));
-            painter.Draw(shown.Mirrored, room, Tint);
+            painter.Draw(shownSprite.Mirrored, room, Tint);
             painter.Pop();
         }
         else
         {
-            painter.Draw(shown, room, Tint);
+            painter.Draw(shownSprite, room, Tint);
         }
 
         if (needsClip)

@@ -54,8 +54,8 @@ public class ProgressBar : Box
     {
         get
         {
-            var remaining = 1 - Math.Min(glideElapsed / GlideSeconds, 1);
-            return value + ((glideStart - value) * remaining * remaining * remaining);
+            var remainingShare = 1 - Math.Min(glideElapsed / GlideSeconds, 1);
+            return value + ((glideStart - value) * remainingShare * remainingShare * remainingShare);
         }
     }
 
@@ -80,15 +80,15 @@ public class ProgressBar : Box
     {
         base.Paint(painter);
         filling ??= Game.Pictures.Get(FillingKeys[(int)style]);
-        var shown = ShownValue;
-        if (filling is null || shown <= 0)
+        var shownValue = ShownValue;
+        if (filling is null || shownValue <= 0)
         {
             return;
         }
 
         // The filling is at least as wide as it is high, because its ends are round.
-        var inside = new Vector2(Extent.X - (2 * EdgeWidth), Extent.Y - (2 * EdgeWidth));
-        painter.Draw(filling, SKRect.Create(EdgeWidth, EdgeWidth, Math.Max(inside.Y, inside.X * shown), inside.Y));
+        var innerSize = new Vector2(Extent.X - (2 * EdgeWidth), Extent.Y - (2 * EdgeWidth));
+        painter.Draw(filling, SKRect.Create(EdgeWidth, EdgeWidth, Math.Max(innerSize.Y, innerSize.X * shownValue), innerSize.Y));
     }
 
     private static float Clamp(float value) => float.IsFinite(value) ? Math.Clamp(value, 0, 1) : value > 0 ? 1 : 0;

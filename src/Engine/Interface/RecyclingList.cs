@@ -29,7 +29,7 @@ public abstract class RecyclingList : Node
     private float gap;
     private float width;
     private float assumedRowHeight = float.NaN;
-    private ScrollView? scroll;
+    private ScrollView? scrollView;
     private bool isShowingRows;
 
     private protected RecyclingList()
@@ -50,21 +50,21 @@ public abstract class RecyclingList : Node
     public int Columns
     {
         get => columns;
-        set => Change(ref columns, Math.Max(value, 1));
+        set => SetLayoutField(ref columns, Math.Max(value, 1));
     }
 
     /// <summary>The height of all items, or NaN if they have different heights.</summary>
     public float ItemHeight
     {
         get => itemHeight;
-        set => Change(ref itemHeight, value);
+        set => SetLayoutField(ref itemHeight, value);
     }
 
     /// <summary>The distance between rows and between columns.</summary>
     public float Gap
     {
         get => gap;
-        set => Change(ref gap, value);
+        set => SetLayoutField(ref gap, value);
     }
 
     private bool HasFixedHeight => !float.IsNaN(itemHeight);
@@ -89,7 +89,7 @@ public abstract class RecyclingList : Node
     public void ScrollTo(int index, float seconds = 0.3f)
     {
         Game.Interface.UpdateLayout();
-        if (index >= 0 && index < count && scroll is { } view)
+        if (index >= 0 && index < count && scrollView is { } view)
         {
             view.ScrollTo(new Vector2(view.ScrollPosition.X, AreaOf(index).MidY + OffsetIn(view) - (view.Extent.Y / 2)), seconds);
         }
@@ -103,26 +103,26 @@ public abstract class RecyclingList : Node
         }
 
         isShowingRows = true;
-        var top = scroll is null ? 0 : scroll.ScrollPosition.Y - OffsetIn(scroll) - Padding.Top;
-        var bottom = scroll is null ? float.PositiveInfinity : top + scroll.Extent.Y;
-        var first = Math.Clamp(RowAt(top), 0, RowCount);
-        var end = first;
-        while (end < RowCount && TopOf(end) < bottom)
+        var top = scrollView is null ? 0 : scrollView.ScrollPosition.Y - OffsetIn(scrollView) - Padding.Top;
+        var bottom = scrollView is null ? float.PositiveInfinity : top + scrollView.Extent.Y;
+        var firstIndex = Math.Clamp(RowAt(top), 0, RowCount);
+        var endIndex = firstIndex;
+        while (endIndex < RowCount && TopOf(endIndex) < bottom)
         {
-            end++;
+            endIndex++;
         }
 
-        (first, end) = (first * columns, Math.Min(end * columns, count));
+        (firstIndex, endIndex) = (firstIndex * columns, Math.Min(endIndex * columns, count));
         for (var i = visibleItems.Count - 1; i >= 0; i--)
         {
-            if (visibleItems[i].Index < first || visibleItems[i].Index >= end)
+            if (visibleItems[i].Index < firstIndex || visibleItems[i].Index >= endIndex)
             {
                 unusedNodes.Push(visibleItems[i].Node);
                 visibleItems.RemoveAt(i);
             }
         }
 
-        for (var index = first; index < end; index++)
+        for (var index = firstIndex; index < endIndex; index++)
         {
             if (FindShown(index) is null)
             {
@@ -139,7 +139,7 @@ public abstract class RecyclingList : Node
     }
 
     /// <summary>Creates a node that can show an item.</summary>
-    private protected abstract Node Make();
+    private protected abstract Node CreateNode();
 
     /// <summary>Lets a node show an item.</summary>
     private protected abstract void Show(Node node, int index);
@@ -182,8 +182,8 @@ public abstract class RecyclingList : Node
 
     protected override void ArrangeContent()
     {
-        scroll = FindUp<ScrollView>();
-        scroll?.AddList(this);
+        scrollView = FindUp<ScrollView>();
+        scrollView?.AddList(this);
         MeasureContent(new Vector2(ContentArea.Width, float.PositiveInfinity));
         ShowRows();
         foreach (var (index, node) in visibleItems)
@@ -194,7 +194,7 @@ public abstract class RecyclingList : Node
 
     private void ShowItem(int index, float top)
     {
-        var node = unusedNodes.Count > 0 ? unusedNodes.Pop() : Add(Make());
+        var node = unusedNodes.Count > 0 ? unusedNodes.Pop() : Add(CreateNode());
         visibleItems.Add((index, node));
         try
         {
@@ -221,7 +221,7 @@ public abstract class RecyclingList : Node
         {
             // The row is above the view. If its height differs from what was assumed, the view scrolls by the
             // difference, so that what is visible stays in place.
-            scroll?.Shift(TopOf(row + 1) - previousEnd);
+            scrollView?.Shift(TopOf(row + 1) - previousEnd);
         }
     }
 

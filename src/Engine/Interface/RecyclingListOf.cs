@@ -9,7 +9,7 @@ public sealed class RecyclingList<TNode>(Func<TNode> make, Action<TNode, int> sh
     /// <summary>Returns the node that shows an item now, or null while the item is out of view.</summary>
     public TNode? FindNode(int index) => (TNode?)FindShown(index);
 
-    private protected override Node Make() => make();
+    private protected override Node CreateNode() => make();
 
     private protected override void Show(Node node, int index) => show((TNode)node, index);
 }

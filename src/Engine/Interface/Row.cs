@@ -21,7 +21,7 @@ public class Row : LinearLayout
     public bool Wraps
     {
         get => wraps;
-        set => Change(ref wraps, value);
+        set => SetLayoutField(ref wraps, value);
     }
 
     protected override Vector2 MeasureContent(Vector2 room) => wraps ? LayOutLines(room, isFinal: false) : base.MeasureContent(room);
@@ -47,7 +47,7 @@ public class Row : LinearLayout
     private Vector2 LayOutLines(Vector2 room, bool isFinal, float extraHeight = 0)
     {
         lineCount = 0;
-        var total = Vector2.Zero;
+        var totalSize = Vector2.Zero;
         var first = 0;
         while (first < ChildNodes.Count)
         {
@@ -75,17 +75,17 @@ public class Row : LinearLayout
 
             lineSize.Y = Math.Max(Math.Min(lineSize.Y + extraHeight, maxHeight), lineSize.Y);
             lineCount += lineSize.Y > 0 ? 1 : 0;
-            total.Y += total.Y > 0 && lineSize.Y > 0 ? Gap : 0;
+            totalSize.Y += totalSize.Y > 0 && lineSize.Y > 0 ? Gap : 0;
             if (isFinal)
             {
-                PlaceLine(first, end, lineSize, total.Y);
+                PlaceLine(first, end, lineSize, totalSize.Y);
             }
 
-            total = new Vector2(Math.Max(total.X, lineSize.X), total.Y + lineSize.Y);
+            totalSize = new Vector2(Math.Max(totalSize.X, lineSize.X), totalSize.Y + lineSize.Y);
             first = end;
         }
 
-        return total;
+        return totalSize;
     }
 
     private void PlaceLine(int first, int end, Vector2 lineSize, float top)

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class ScalingBox : Node
 {
     // A smaller enlargement would not be noticed, but would blur the letters.
-    private const float MinFactor = 1.03f;
+    private const float MinScale = 1.03f;
 
     private float contentHeight;
 
@@ -15,7 +15,7 @@ public sealed class ScalingBox : Node
     public required float ContentHeight
     {
         get => contentHeight;
-        set => Change(ref contentHeight, value);
+        set => SetLayoutField(ref contentHeight, value);
     }
 
     /// <summary>The highest factor by which the content is enlarged.</summary>
@@ -23,16 +23,16 @@ public sealed class ScalingBox : Node
 
     protected override void ArrangeContent()
     {
-        var inside = ContentArea;
-        var factor = Math.Min(inside.Height / ContentHeight, MaxScale);
-        factor = factor < MinFactor ? 1 : factor;
-        var room = SKRect.Create(inside.Left, inside.Top, inside.Width / factor, inside.Height / factor);
+        var contentArea = ContentArea;
+        var scale = Math.Min(contentArea.Height / ContentHeight, MaxScale);
+        scale = scale < MinScale ? 1 : scale;
+        var room = SKRect.Create(contentArea.Left, contentArea.Top, contentArea.Width / scale, contentArea.Height / scale);
         foreach (var child in ChildNodes)
         {
             if (child.Active)
             {
                 child.Pivot = Vector2.Zero;
-                child.ExtraScale = factor;
+                child.ExtraScale = scale;
                 child.ArrangeIn(room, child.Anchor.Or(Anchor.Fill));
             }
         }

@@ -20,7 +20,7 @@ internal struct ScrollAxis
     private float pulledPosition;
 
     // The distance since the last Tick, from which the speed follows.
-    private float movedSinceTick;
+    private float distanceSinceTick;
     private float moveStart;
     private float moveTarget;
     private float moveElapsed;
@@ -58,7 +58,7 @@ internal struct ScrollAxis
         IsHeld = true;
         moveDuration = 0;
         Speed = 0;
-        movedSinceTick = 0;
+        distanceSinceTick = 0;
         pulledPosition = RemoveRubberBand(Position);
     }
 
@@ -66,9 +66,9 @@ internal struct ScrollAxis
     public void Pull(float delta)
     {
         pulledPosition += delta;
-        var before = Position;
+        var oldPosition = Position;
         Position = ApplyRubberBand(pulledPosition);
-        movedSinceTick += Position - before;
+        distanceSinceTick += Position - oldPosition;
     }
 
     public void Release()
@@ -123,15 +123,15 @@ internal struct ScrollAxis
         if (IsHeld)
         {
             // The speed is smoothed over the last frames: a finger that rests before it is lifted does not fling.
-            Speed += ((movedSinceTick / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
-            movedSinceTick = 0;
+            Speed += ((distanceSinceTick / seconds) - Speed) * (1 - MathF.Exp(-seconds * 30));
+            distanceSinceTick = 0;
         }
         else if (IsMoving)
         {
             moveElapsed += seconds;
-            var remaining = 1 - Math.Min(moveElapsed / moveDuration, 1);
-            Position = moveTarget + ((moveStart - moveTarget) * remaining * remaining * remaining);
-            moveDuration = remaining > 0 ? moveDuration : 0;
+            var remainingShare = 1 - Math.Min(moveElapsed / moveDuration, 1);
+            Position = moveTarget + ((moveStart - moveTarget) * remainingShare * remainingShare * remainingShare);
+            moveDuration = remainingShare > 0 ? moveDuration : 0;
         }
         else if (Position < MinPosition || Position > MaxPosition)
         {

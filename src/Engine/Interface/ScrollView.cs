@@ -16,7 +16,7 @@ public class ScrollView : Node
     private static readonly List<Node> NoNodes = [];
     private static readonly SKColor BarColor = new(0xFF9A8CF0);
 
-    private readonly List<RecyclingList> lists = [];
+    private readonly List<RecyclingList> recyclingLists = [];
     private ScrollAxis x;
     private ScrollAxis y;
     private bool isHorizontal;
@@ -51,21 +51,21 @@ public class ScrollView : Node
     public bool IsHorizontal
     {
         get => isHorizontal;
-        set => Change(ref isHorizontal, value);
+        set => SetLayoutField(ref isHorizontal, value);
     }
 
     /// <summary>Whether the view scrolls vertically.</summary>
     public bool IsVertical
     {
         get => isVertical;
-        set => Change(ref isVertical, value);
+        set => SetLayoutField(ref isVertical, value);
     }
 
     /// <summary>Whether scrolling always ends with one child of the content in the middle.</summary>
     public bool Snaps
     {
         get => snaps;
-        set => Change(ref snaps, value);
+        set => SetLayoutField(ref snaps, value);
     }
 
     /// <summary>Whether a thin bar shows the vertical scroll position while the content moves.</summary>
@@ -154,19 +154,19 @@ public class ScrollView : Node
 
     protected override Vector2 MeasureContent(Vector2 room)
     {
-        var needed = Content is { Active: true } content ? content.MeasureOuter(GetContentRoom(room)) : Vector2.Zero;
-        return Vector2.Min(needed, room);
+        var neededSize = Content is { Active: true } content ? content.MeasureOuter(GetContentRoom(room)) : Vector2.Zero;
+        return Vector2.Min(neededSize, room);
     }
 
     protected override void ArrangeContent()
     {
-        var inside = ContentArea;
-        var room = new Vector2(inside.Width, inside.Height);
+        var contentArea = ContentArea;
+        var room = new Vector2(contentArea.Width, contentArea.Height);
         var size = Vector2.Zero;
         if (Content is { Active: true } content)
         {
             size = Vector2.Max(content.MeasureOuter(GetContentRoom(room)), room);
-            content.ArrangeIn(SKRect.Create(inside.Left, inside.Top, size.X, size.Y),
+            content.ArrangeIn(SKRect.Create(contentArea.Left, contentArea.Top, size.X, size.Y),
                 content.Anchor.Or(Anchor.Fill));
         }
 
@@ -303,15 +303,17 @@ public class ScrollView : Node
             return true;
         }
 
-        var goal = new Vector2(isHorizontal ? x.Destination + delta.X : x.Position, isVertical ? y.Destination + delta.Y : y.Position);
-        var reachableGoal = Vector2.Clamp(goal, new Vector2(x.MinPosition, y.MinPosition), new Vector2(x.MaxPosition, y.MaxPosition));
-        if (Vector2.Distance(reachableGoal, Destination) < 0.5f)
+        var targetPosition = new Vector2(
+            isHorizontal ? x.Destination + delta.X : x.Position, isVertical ? y.Destination + delta.Y : y.Position);
+        var reachablePosition = Vector2.Clamp(
+            targetPosition, new Vector2(x.MinPosition, y.MinPosition), new Vector2(x.MaxPosition, y.MaxPosition));
+        if (Vector2.Distance(reachablePosition, Destination) < 0.5f)
         {
             // At its end, this view leaves the wheel to the scroll view around it.
             return false;
         }
 
-        ScrollTo(reachableGoal, 0.22f);
+        ScrollTo(reachablePosition, 0.22f);
         return true;
     }
 
@@ -335,9 +337,9 @@ public class ScrollView : Node
     /// <summary>Registers a list in the content, which then updates its rows whenever the view has moved.</summary>
     internal void AddList(RecyclingList list)
     {
-        if (!lists.Contains(list))
+        if (!recyclingLists.Contains(list))
         {
-            lists.Add(list);
+            recyclingLists.Add(list);
         }
     }
 
@@ -355,7 +357,7 @@ public class ScrollView : Node
         MoveContent();
     }
 
-    private protected override void PaintChildren(Painter painter, in SKRect ownVisible)
+    private protected override void PaintChildren(Painter painter, in SKRect ownVisibleArea)
     {
         // The fade is as long as the part that is hidden there, up to a limit, so that it shrinks smoothly as an end
         // comes into view.
@@ -363,12 +365,12 @@ public class ScrollView : Node
         var fadeAtEnd = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         if (!Fades || fadeAtStart + fadeAtEnd == Vector2.Zero)
         {
-            base.PaintChildren(painter, ownVisible);
+            base.PaintChildren(painter, ownVisibleArea);
             return;
         }
 
         painter.PushLayer(Area);
-        base.PaintChildren(painter, ownVisible);
+        base.PaintChildren(painter, ownVisibleArea);
         var (right, bottom) = (new Vector2(Extent.X, 0), new Vector2(0, Extent.Y));
         painter.Erase(Vector2.Zero, right, new Vector2(0, fadeAtStart.Y));
         painter.Erase(bottom, right, new Vector2(0, -fadeAtEnd.Y));
@@ -425,25 +427,25 @@ public class ScrollView : Node
         }
 
         content.ExtraOffset = shift;
-        for (var i = lists.Count - 1; i >= 0; i--)
+        for (var i = recyclingLists.Count - 1; i >= 0; i--)
         {
-            if (lists[i].IsAlive && IsAncestorOf(lists[i]))
+            if (recyclingLists[i].IsAlive && IsAncestorOf(recyclingLists[i]))
             {
-                lists[i].ShowRows();
+                recyclingLists[i].ShowRows();
             }
             else
             {
-                lists.RemoveAt(i);
+                recyclingLists.RemoveAt(i);
             }
         }
 
         barSecondsLeft = BarShownSeconds + BarFadeSeconds;
         if (snaps)
         {
-            var nearest = FindNearest(ScrollPosition, Vector2.Zero);
-            if (nearest != currentIndex)
+            var nearestIndex = FindNearest(ScrollPosition, Vector2.Zero);
+            if (nearestIndex != currentIndex)
             {
-                currentIndex = nearest;
+                currentIndex = nearestIndex;
                 Snapped?.Invoke(currentIndex);
             }
         }
@@ -506,20 +508,20 @@ public class ScrollView : Node
     private int FindNearest(Vector2 position, Vector2 speed)
     {
         var middle = position + (Extent / 2);
-        var nearest = -1;
+        var nearestIndex = -1;
         var distance = float.PositiveInfinity;
         for (var i = 0; FindChild(i) is { } child; i++)
         {
             var delta = isHorizontal ? GetMiddle(child, true) - middle.X : GetMiddle(child, false) - middle.Y;
             if (Math.Abs(delta) < distance)
             {
-                (nearest, distance) = (i, Math.Abs(delta));
+                (nearestIndex, distance) = (i, Math.Abs(delta));
             }
         }
 
         var flingSpeed = isHorizontal ? speed.X : speed.Y;
-        return nearest == currentIndex && Math.Abs(flingSpeed) > 500
-            ? Math.Clamp(nearest + Math.Sign(flingSpeed), 0, Math.Max(CountChildren() - 1, 0))
-            : nearest;
+        return nearestIndex == currentIndex && Math.Abs(flingSpeed) > 500
+            ? Math.Clamp(nearestIndex + Math.Sign(flingSpeed), 0, Math.Max(CountChildren() - 1, 0))
+            : nearestIndex;
     }
 }

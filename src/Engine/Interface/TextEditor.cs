@@ -18,7 +18,7 @@ internal sealed class TextEditor
         get => text;
         set
         {
-            text = Clean(value, MaxLength);
+            text = Sanitize(value, MaxLength);
             Caret = SelectionStart = text.Length;
         }
     }
@@ -34,18 +34,18 @@ internal sealed class TextEditor
     public string SelectedText => text[Selection.From..Selection.To];
 
     /// <summary>Replaces the selection with a text, as far as the limit allows.</summary>
-    public void Write(string added)
+    public void Write(string addedText)
     {
         var (from, to) = Selection;
-        var unselected = text.Remove(from, to - from);
-        added = Clean(added, MaxLength == 0 ? 0 : MaxLength - CountGraphemes(unselected));
-        if (MaxLength > 0 && CountGraphemes(unselected) >= MaxLength)
+        var unselectedText = text.Remove(from, to - from);
+        addedText = Sanitize(addedText, MaxLength == 0 ? 0 : MaxLength - CountGraphemes(unselectedText));
+        if (MaxLength > 0 && CountGraphemes(unselectedText) >= MaxLength)
         {
-            added = "";
+            addedText = "";
         }
 
-        text = unselected.Insert(from, added);
-        Caret = SelectionStart = from + added.Length;
+        text = unselectedText.Insert(from, addedText);
+        Caret = SelectionStart = from + addedText.Length;
     }
 
     public void Delete(bool forward, bool byWord)
@@ -67,8 +67,8 @@ internal sealed class TextEditor
     /// <summary>Moves the caret to an index, or to the beginning of the grapheme that has this index.</summary>
     public void MoveCaret(int index, bool select)
     {
-        var boundary = UpdateBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
-        Caret = boundaries[boundary < 0 ? ~boundary - 1 : boundary];
+        var boundaryIndex = UpdateBoundaries().BinarySearch(Math.Clamp(index, 0, text.Length));
+        Caret = boundaries[boundaryIndex < 0 ? ~boundaryIndex - 1 : boundaryIndex];
         SelectionStart = select ? SelectionStart : Caret;
     }
 
@@ -96,7 +96,7 @@ internal sealed class TextEditor
     private static int CountGraphemes(string text) => new StringInfo(text).LengthInTextElements;
 
     // Removes line breaks and other control characters, and what is longer than the limit.
-    private static string Clean(string text, int limit)
+    private static string Sanitize(string text, int limit)
     {
         text = string.Concat(text.Where(static character => !char.IsControl(character)));
         var elements = new StringInfo(text);
@@ -108,14 +108,14 @@ internal sealed class TextEditor
     /// <summary>Returns the beginning of the next grapheme or word, or of the previous one.</summary>
     private int FindBoundary(int from, bool forward, bool byWord)
     {
-        var boundary = UpdateBoundaries().BinarySearch(from);
-        boundary = boundary < 0 ? ~boundary : boundary;
+        var boundaryIndex = UpdateBoundaries().BinarySearch(from);
+        boundaryIndex = boundaryIndex < 0 ? ~boundaryIndex : boundaryIndex;
         do
         {
-            boundary = Math.Clamp(boundary + (forward ? 1 : -1), 0, boundaries.Count - 1);
+            boundaryIndex = Math.Clamp(boundaryIndex + (forward ? 1 : -1), 0, boundaries.Count - 1);
         }
-        while (byWord && boundary > 0 && boundary < boundaries.Count - 1 && !StartsWord(boundaries[boundary]));
-        return boundaries[boundary];
+        while (byWord && boundaryIndex > 0 && boundaryIndex < boundaries.Count - 1 && !StartsWord(boundaries[boundaryIndex]));
+        return boundaries[boundaryIndex];
     }
 
     private List<int> UpdateBoundaries()

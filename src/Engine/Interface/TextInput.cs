@@ -275,11 +275,11 @@ public class TextInput : Node
     }
 
     /// <summary>Scrolls the text so that the caret is visible.</summary>
-    private void ScrollToCaret(float room)
+    private void ScrollToCaret(float visibleWidth)
     {
         var caretX = GetEdge(editor.Caret + compositionCursor);
-        scrollOffset = Math.Clamp(scrollOffset, caretX - room + 4, caretX);
-        scrollOffset = Math.Clamp(scrollOffset, 0, Math.Max(Block.Width - room + 4, 0));
+        scrollOffset = Math.Clamp(scrollOffset, caretX - visibleWidth + 4, caretX);
+        scrollOffset = Math.Clamp(scrollOffset, 0, Math.Max(Block.Width - visibleWidth + 4, 0));
     }
 
     /// <summary>Returns how far a character's left edge lies from the beginning of the text.</summary>
@@ -300,16 +300,16 @@ public class TextInput : Node
     private int FindIndex(Vector2 point)
     {
         var x = FromCanvas(point).X - ContentArea.Left + scrollOffset;
-        var nearest = 0;
+        var nearestIndex = 0;
         for (var i = 1; i <= editor.Text.Length; i++)
         {
-            if (Math.Abs(GetEdge(i) - x) < Math.Abs(GetEdge(nearest) - x))
+            if (Math.Abs(GetEdge(i) - x) < Math.Abs(GetEdge(nearestIndex) - x))
             {
-                nearest = i;
+                nearestIndex = i;
             }
         }
 
-        return nearest;
+        return nearestIndex;
     }
 
     private void ClearLayout()

@@ -49,9 +49,9 @@ public sealed class UIRoot : Box
         UpdateLayout();
 
         // Positions are sums of many floats, so that a node that fills the window may miss its edges by a little.
-        var visible = Game.Canvas.Visible;
-        visible.Inflate(-0.1f, -0.1f);
-        coveringNode = FindCover(visible);
+        var visibleArea = Game.Canvas.Visible;
+        visibleArea.Inflate(-0.1f, -0.1f);
+        coveringNode = FindCover(visibleArea);
         return coveringNode is not null;
     }
 
@@ -62,24 +62,24 @@ public sealed class UIRoot : Box
     internal SKRect FindUncoveredArea()
     {
         // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
-        var visible = Game.Canvas.Visible;
-        var menuTop = FindOpaqueTop(SKRect.Inflate(visible, -0.1f, -0.1f));
-        return visible with { Bottom = Math.Min(menuTop + (1 / Game.Canvas.Scale), visible.Bottom) };
+        var visibleArea = Game.Canvas.Visible;
+        var menuTop = FindOpaqueTop(SKRect.Inflate(visibleArea, -0.1f, -0.1f));
+        return visibleArea with { Bottom = Math.Min(menuTop + (1 / Game.Canvas.Scale), visibleArea.Bottom) };
     }
 
     /// <summary>Draws the whole interface. One unit of the painter must be one unit of the canvas.</summary>
     public void Draw(Painter painter)
     {
         UpdateLayout();
-        var dragged = DraggedNode;
+        var draggedNode = DraggedNode;
         PaintAll(painter, Game.Canvas.Visible);
-        if (dragged is { IsActive: true, Parent: { } parent })
+        if (draggedNode is { IsActive: true, Parent: { } parent })
         {
             DraggedNode = null;
             painter.Push(parent.WorldMatrix);
-            dragged.PaintAll(painter, Everywhere);
+            draggedNode.PaintAll(painter, Everywhere);
             painter.Pop();
-            DraggedNode = dragged;
+            DraggedNode = draggedNode;
         }
     }
 
@@ -105,14 +105,16 @@ public sealed class UIRoot : Box
 
     /// <summary>Returns the uppermost node that a touch on the canvas would reach.</summary>
     /// <param name="point">The point on the canvas.</param>
-    /// <param name="except">A node that is ignored, with all its children.</param>
-    public Node? FindTouched(Vector2 point, Node? except = null)
+    /// <param name="ignoredNode">A node that is ignored, with all its children.</param>
+    public Node? FindTouched(Vector2 point, Node? ignoredNode = null)
     {
         UpdateLayout();
-        Node? near = null;
-        var distance = float.PositiveInfinity;
-        var touched = FindTouched(point, except, ref near, ref distance);
-        return near is null || (touched is { HasMinTouchSize: true } && !touched.IsAncestorOf(near)) ? touched : near;
+        Node? nearNode = null;
+        var nearDistance = float.PositiveInfinity;
+        var touchedNode = FindTouched(point, ignoredNode, ref nearNode, ref nearDistance);
+        return nearNode is null || (touchedNode is { HasMinTouchSize: true } && !touchedNode.IsAncestorOf(nearNode))
+            ? touchedNode
+            : nearNode;
     }
 
     /// <summary>Moves the focus to the next node that can have it, or with a step of -1 to the previous one.</summary>
@@ -126,12 +128,12 @@ public sealed class UIRoot : Box
         }
 
         var index = focusedNode is null ? -1 : nodes.IndexOf(focusedNode);
-        var next = nodes[index < 0 ? (step < 0 ? ^1 : 0) : (index + step + nodes.Count) % nodes.Count];
-        Focus = next;
-        next.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
-        for (var ancestor = next.Parent; ancestor is not null; ancestor = ancestor.Parent)
+        var nextNode = nodes[index < 0 ? (step < 0 ? ^1 : 0) : (index + step + nodes.Count) % nodes.Count];
+        Focus = nextNode;
+        nextNode.Typed(new InputEvent(InputKind.Key) { Key = Key.SelectAll });
+        for (var ancestor = nextNode.Parent; ancestor is not null; ancestor = ancestor.Parent)
         {
-            (ancestor as ScrollView)?.ScrollTo(next);
+            (ancestor as ScrollView)?.ScrollTo(nextNode);
         }
     }
 
@@ -154,12 +156,12 @@ public sealed class UIRoot : Box
         for (var i = animatedNodes.Count - 1; i >= 0; i--)
         {
             var node = animatedNodes[i];
-            var continues = false;
+            var isStillAnimated = false;
             try
             {
                 if (node.IsActive)
                 {
-                    continues = node.Tick(seconds);
+                    isStillAnimated = node.Tick(seconds);
                 }
                 else
                 {
@@ -171,7 +173,7 @@ public sealed class UIRoot : Box
                 Log.ErrorOnce($"The animation of {node.GetType().Name} failed", error);
             }
 
-            if (!continues)
+            if (!isStillAnimated)
             {
                 animatedNodes.Remove(node);
             }
@@ -186,7 +188,7 @@ public sealed class UIRoot : Box
         Game.Canvas.Moved += InvalidateWindowAreas;
     }
 
-    private static void FindFocusable(Node node, List<Node> found)
+    private static void FindFocusable(Node node, List<Node> focusableNodes)
     {
         if (node is not { Active: true, Visible: true, Interactable: true })
         {
@@ -196,17 +198,17 @@ public sealed class UIRoot : Box
         // Nodes below a backdrop can't be reached.
         if (node is Backdrop)
         {
-            found.Clear();
+            focusableNodes.Clear();
         }
 
         if (node.TakesFocus)
         {
-            found.Add(node);
+            focusableNodes.Add(node);
         }
 
         foreach (var child in node.ChildrenInDrawOrder)
         {
-            FindFocusable(child, found);
+            FindFocusable(child, focusableNodes);
         }
     }
 

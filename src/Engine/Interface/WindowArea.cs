@@ -15,9 +15,10 @@ public class WindowArea : Box
     internal override void Arrange(Vector2 position, Vector2 size)
     {
         // The layout uses whole units. Edges of the window that lie between two are rounded outwards.
-        var visible = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.Visible;
         var area = new SKRect(
-            MathF.Floor(visible.Left), MathF.Floor(visible.Top), MathF.Ceiling(visible.Right), MathF.Ceiling(visible.Bottom));
+            MathF.Floor(visibleArea.Left), MathF.Floor(visibleArea.Top),
+            MathF.Ceiling(visibleArea.Right), MathF.Ceiling(visibleArea.Bottom));
         area.Top = float.IsNaN(TopEdge) ? area.Top + Margin.Top : TopEdge;
         position = new Vector2(area.Left, area.Top);
         for (var ancestor = Parent as Node; ancestor is not null; ancestor = ancestor.Parent as Node)

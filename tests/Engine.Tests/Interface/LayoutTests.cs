@@ -254,7 +254,7 @@ public sealed class LayoutTests
 
         public float Length
         {
-            set => Change(ref length, value);
+            set => SetLayoutField(ref length, value);
         }
 
         protected override Vector2 MeasureContent(Vector2 room)

@@ -99,7 +99,7 @@ public sealed class RecyclingListTests
         public void Show(int index, float height)
         {
             Index = index;
-            Change(ref itemHeight, height);
+            SetLayoutField(ref itemHeight, height);
         }
 
         protected override Vector2 MeasureContent(Vector2 room) => new(room.X, itemHeight);

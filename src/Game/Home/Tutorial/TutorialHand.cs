@@ -141,7 +141,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
             return false;
         }
 
-        var hit = Game.Interface.FindTouched(target.Center, except: dialog);
+        var hit = Game.Interface.FindTouched(target.Center, ignoredNode: dialog);
         return hit is null || hit == target || hit.IsAncestorOf(target) || target.IsAncestorOf(hit);
     }
 
