@@ -6,7 +6,7 @@ namespace Engine;
 internal sealed class CachedText : AtlasRegion
 {
     // For how many frames a text must keep a new scale before it is rasterised again.
-    private const int SteadyFrames = 10;
+    private const int FramesBeforeRerendering = 10;
 
     // The scale at which the text was last drawn, the first frame with that scale, and the first of the successive
     // frames in which the text was drawn.
@@ -46,5 +46,5 @@ internal sealed class CachedText : AtlasRegion
     /// <param name="atOnce">Whether to rasterise new texts in their first frame.</param>
     public bool NeedsRendering(bool atOnce) => Page is null
         ? atOnce || LastNeededFrame > firstDrawnFrame
-        : drawnScale != Scale && LastNeededFrame - scaleChangeFrame >= SteadyFrames;
+        : drawnScale != Scale && LastNeededFrame - scaleChangeFrame >= FramesBeforeRerendering;
 }

@@ -51,7 +51,7 @@ internal sealed class Face
     };
 
     /// <summary>Adds the glyphs of one run in the order of its characters, measured in ems.</summary>
-    public void Shape(string text, int start, int length, bool rightToLeft, List<Glyph> shaped)
+    public void Shape(string text, int start, int length, bool rightToLeft, List<Glyph> shapedGlyphs)
     {
         using var buffer = new HarfBuzzSharp.Buffer();
         buffer.AddUtf16(text, start, length);
@@ -59,14 +59,14 @@ internal sealed class Face
         buffer.Direction = rightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         shaper.Shape(buffer, NoLigatures);
 
-        var infos = buffer.GetGlyphInfoSpan();
-        var positions = buffer.GetGlyphPositionSpan();
-        for (var i = 0; i < infos.Length; i++)
+        var glyphInfos = buffer.GetGlyphInfoSpan();
+        var glyphPositions = buffer.GetGlyphPositionSpan();
+        for (var i = 0; i < glyphInfos.Length; i++)
         {
             // HarfBuzz returns right-to-left runs from the last character to the first.
-            var index = rightToLeft ? infos.Length - 1 - i : i;
-            var position = positions[index];
-            shaped.Add(new Glyph((ushort)infos[index].Codepoint, this, (int)infos[index].Cluster, rightToLeft,
+            var index = rightToLeft ? glyphInfos.Length - 1 - i : i;
+            var position = glyphPositions[index];
+            shapedGlyphs.Add(new Glyph((ushort)glyphInfos[index].Codepoint, this, (int)glyphInfos[index].Cluster, rightToLeft,
                 position.XAdvance * emsPerUnit, position.XOffset * emsPerUnit, -position.YOffset * emsPerUnit));
         }
     }
@@ -78,7 +78,7 @@ internal sealed class Face
             return Blob.Empty;
         }
 
-        var pinned = GCHandle.Alloc(data, GCHandleType.Pinned);
-        return new Blob(pinned.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pinned.Free);
+        var pinnedTable = GCHandle.Alloc(data, GCHandleType.Pinned);
+        return new Blob(pinnedTable.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly, pinnedTable.Free);
     }
 }

@@ -57,9 +57,9 @@ public static class Fonts
     /// Returns the font that shows a character: the main one if it has the character, then the shipped Chinese fonts,
     /// then a font of the system. If no font has the character, returns the main one, which shows a box.
     /// </summary>
-    internal static Face FindFace(int character, Face main)
+    internal static Face FindFace(int character, Face mainFace)
     {
-        if (FindShipped(character, main) is { } shipped)
+        if (FindShippedFace(character, mainFace) is { } shipped)
         {
             return shipped;
         }
@@ -86,20 +86,20 @@ public static class Fonts
                 MissingCharacters.Add(character);
             }
 
-            return main;
+            return mainFace;
         }
     }
 
     /// <summary>Whether a shipped font has a character, so that the game can show it on every machine.</summary>
-    public static bool IsShipped(int character) => FindShipped(character, Bold.Value) is not null;
+    public static bool IsShipped(int character) => FindShippedFace(character, Bold.Value) is not null;
 
-    private static Face? FindShipped(int character, Face main)
+    private static Face? FindShippedFace(int character, Face mainFace)
     {
         // Rare spaces and direction marks need no glyph.
-        if (main.Has(character) ||
+        if (mainFace.Has(character) ||
             Rune.GetUnicodeCategory(new Rune(character)) is UnicodeCategory.SpaceSeparator or UnicodeCategory.Format)
         {
-            return main;
+            return mainFace;
         }
 
         var (first, second) = UsesTraditionalChinese ? (TraditionalChinese, SimplifiedChinese) : (SimplifiedChinese, TraditionalChinese);

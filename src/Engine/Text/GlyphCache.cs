@@ -61,8 +61,8 @@ internal sealed class GlyphCache
     {
         // There are four caches for each doubling of the scale, so that a text that grows or shrinks needs few. Their
         // glyphs are shrunk to fit, never enlarged.
-        var step = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
-        var key = (style, canvasScale * MathF.Pow(2, step / 4));
+        var scaleStep = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
+        var key = (style, canvasScale * MathF.Pow(2, scaleStep / 4));
         caches ??= [];
         if (!caches.TryGetValue(key, out var cache))
         {
@@ -91,13 +91,13 @@ internal sealed class GlyphCache
     }
 
     /// <summary>Draws the pixels of a glyph.</summary>
-    public SKBitmap Render(CachedGlyph glyph, SKColorType colors)
+    public SKBitmap Render(CachedGlyph glyph, SKColorType colorType)
     {
-        var fill = SKRectI.Create(style.Outline > 0 ? glyph.Size.Width : 0, 0, glyph.Size.Width, glyph.Size.Height);
-        var bitmap = new SKBitmap(new SKImageInfo(fill.Right, fill.Bottom, colors));
+        var fillArea = SKRectI.Create(style.Outline > 0 ? glyph.Size.Width : 0, 0, glyph.Size.Width, glyph.Size.Height);
+        var bitmap = new SKBitmap(new SKImageInfo(fillArea.Right, fillArea.Bottom, colorType));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        Draw(canvas, fill, glyph.Character, style with { Outline = 0 });
+        Draw(canvas, fillArea, glyph.Character, style with { Outline = 0 });
         if (style.Outline > 0)
         {
             Draw(canvas, SKRectI.Create(glyph.Size), glyph.Character, style with { Color = style.OutlineColor, LowerColor = null });
@@ -121,12 +121,12 @@ internal sealed class GlyphCache
             for (var x = 1; x < outlineRow.Length - 1; x++)
             {
                 // The removed part is a pixel smaller than the fill, so that there is no gap between the two.
-                var covered = outlineRow[x] == 0 ? 0 : Math.Min(
+                var coveredAlpha = outlineRow[x] == 0 ? 0 : Math.Min(
                     Math.Min(pixels[fillStart + x] >> 24, Math.Min(pixels[fillStart + x - 1] >> 24, pixels[fillStart + x + 1] >> 24)),
                     Math.Min(pixels[fillStart + x - rowLength] >> 24, pixels[fillStart + x + rowLength] >> 24));
-                var remaining = 256 - covered;
-                outlineRow[x] = (((outlineRow[x] & 0xFF00FF) * remaining >> 8) & 0xFF00FF) |
-                    (((outlineRow[x] >> 8) & 0xFF00FF) * remaining & 0xFF00FF00);
+                var remainingAlpha = 256 - coveredAlpha;
+                outlineRow[x] = (((outlineRow[x] & 0xFF00FF) * remainingAlpha >> 8) & 0xFF00FF) |
+                    (((outlineRow[x] >> 8) & 0xFF00FF) * remainingAlpha & 0xFF00FF00);
             }
         }
     }

@@ -26,13 +26,13 @@ internal static class LineBalancer
     /// <param name="glyphs">All glyphs of the text.</param>
     /// <param name="lines">The lines with as many words on each as fit.</param>
     /// <param name="width">The width that a line may have.</param>
-    /// <param name="always">
+    /// <param name="balancesAll">
     /// Whether to balance all paragraphs, as centred texts need it, and not only those whose last line is too short or
     /// whose lines end badly.
     /// </param>
-    public static List<TextLine> BalanceLines(string text, Glyph[] glyphs, List<TextLine> lines, float width, bool always)
+    public static List<TextLine> BalanceLines(string text, Glyph[] glyphs, List<TextLine> lines, float width, bool balancesAll)
     {
-        var balanced = new List<TextLine>(lines.Count);
+        var balancedLines = new List<TextLine>(lines.Count);
         for (var i = 0; i < lines.Count;)
         {
             var lineCount = 1;
@@ -42,15 +42,15 @@ internal static class LineBalancer
             }
 
             var paragraph = lines.GetRange(i, lineCount);
-            var readsWell = lineCount == 1 || (!always
+            var readsWell = lineCount == 1 || (!balancesAll
                 && paragraph[^1].Width > MinShareOfLastLine * paragraph.Max(static line => line.Width)
                 && !paragraph[..^1].Exists(line =>
                     line.End > line.First && EndsBadly(text, glyphs[line.First].Character, glyphs[line.End - 1].Character)));
-            balanced.AddRange(readsWell ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
+            balancedLines.AddRange(readsWell ? paragraph : Divide(text, glyphs, paragraph, width) ?? paragraph);
             i += lineCount;
         }
 
-        return balanced;
+        return balancedLines;
     }
 
     // Chinese and Japanese words have no spaces between them. Only punctuation shows that a word has ended.
@@ -60,9 +60,9 @@ internal static class LineBalancer
     // a sentence.
     private static bool EndsBadly(string text, int first, int last)
     {
-        var space = text.LastIndexOf(' ', last, last - first + 1);
+        var lastSpaceIndex = text.LastIndexOf(' ', last, last - first + 1);
         return IsInWord(text[last]) || GetCostAfter(text[last]) == CostWithinWord
-            || (space > first && GetCostAfter(text[space - 1]) == 0 && GetCostAfter(text[last]) > 0);
+            || (lastSpaceIndex > first && GetCostAfter(text[lastSpaceIndex - 1]) == 0 && GetCostAfter(text[last]) > 0);
     }
 
     private static bool HasLineBreak(string text, Glyph[] glyphs, int from, int to)
@@ -82,7 +82,7 @@ internal static class LineBalancer
     private static List<TextLine>? Divide(string text, Glyph[] glyphs, List<TextLine> lines, float width)
     {
         var breaks = FindBreaks(text, glyphs, lines[0].First, lines[^1].End);
-        var average = (breaks[^1].VisibleEnd - breaks[0].Start) / lines.Count;
+        var averageWidth = (breaks[^1].VisibleEnd - breaks[0].Start) / lines.Count;
 
         // Dynamic programming. For each number of lines and each break: the least cost of all lines up to that break,
         // and the break at which the last of these lines begins.
@@ -95,7 +95,7 @@ internal static class LineBalancer
                 costs[line, to] = line == 0 && to == 0 ? 0 : float.PositiveInfinity;
                 for (var from = to - 1; line > 0 && from >= 0 && LineWidth(from, to) <= width + Wrapping.Slack; from--)
                 {
-                    var deviation = (LineWidth(from, to) - average) / average;
+                    var deviation = (LineWidth(from, to) - averageWidth) / averageWidth;
                     var cost = costs[line - 1, from] + (deviation * deviation) + (breaks[to].Cost / lines.Count);
                     if (cost < costs[line, to])
                     {
@@ -110,15 +110,15 @@ internal static class LineBalancer
             return null;
         }
 
-        var divided = new TextLine[lines.Count];
+        var dividedLines = new TextLine[lines.Count];
         for (var (line, to) = (lines.Count, breaks.Count - 1); line > 0; line--)
         {
             var from = previousBreaks[line, to];
-            divided[line - 1] = new TextLine(breaks[from].First, breaks[to].End, LineWidth(from, to), false);
+            dividedLines[line - 1] = new TextLine(breaks[from].First, breaks[to].End, LineWidth(from, to), false);
             to = from;
         }
 
-        return [.. divided];
+        return [.. dividedLines];
 
         float LineWidth(int from, int to) => breaks[to].VisibleEnd - breaks[from].Start;
     }
@@ -150,7 +150,7 @@ internal static class LineBalancer
         return breaks;
     }
 
-    private static float GetCostAfter(char last) => last switch
+    private static float GetCostAfter(char lastCharacter) => lastCharacter switch
     {
         '.' or '!' or '?' or '。' or '！' or '？' => 0,
         ',' or ';' or ':' or '，' or '；' or '：' or '、' => CostWithinSentence - ClauseBonus,

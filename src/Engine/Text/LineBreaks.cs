@@ -8,12 +8,12 @@ namespace Engine;
 internal static class LineBreaks
 {
     // Characters that Chinese and Japanese texts never have at the beginning of a line.
-    private const string NeverFirst =
+    private const string NeverAtLineStart =
         "!%),.:;?]}¢°·’”†‡›»℃‰…、。〃々〉》」』】〕〗〙〛〞〟ぁぃぅぇぉっゃゅょゎ゛゜ゝゞ゠ァィゥェォッャュョヮヵヶ・ーヽヾ" +
         "！％），．：；？］｝～｠｡｣､･";
 
     // Characters that Chinese and Japanese texts never have at the end of a line.
-    private const string NeverLast = "$([{£¥‘“‹«〈《「『【〔〖〘〚〝＄（［｛｟｢￡￥";
+    private const string NeverAtLineEnd = "$([{£¥‘“‹«〈《「『【〔〖〘〚〝＄（［｛｟｢￡￥";
 
     /// <summary>Whether a line may end before the character at an index.</summary>
     public static bool IsAllowedBefore(string text, int index)
@@ -41,7 +41,7 @@ internal static class LineBreaks
             return index > 1 && char.IsLetter(text[index - 2]) && char.IsLetter(next);
         }
 
-        return (IsIdeograph(previous) || IsIdeograph(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(previous);
+        return (IsIdeograph(previous) || IsIdeograph(next)) && !NeverAtLineStart.Contains(next) && !NeverAtLineEnd.Contains(previous);
     }
 
     /// <summary>Whether a character is a space at which lines may end. At the end of a line it has no width.</summary>

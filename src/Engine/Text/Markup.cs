@@ -61,14 +61,14 @@ internal sealed class Markup
         var openColors = new Stack<SKColor?>();
         for (var i = 0; i < source.Length;)
         {
-            var remaining = source.AsSpan(i);
-            if (remaining.StartsWith(OpeningTag, StringComparison.OrdinalIgnoreCase) && remaining.IndexOf('>') is > 0 and var end)
+            var remainingText = source.AsSpan(i);
+            if (remainingText.StartsWith(OpeningTag, StringComparison.OrdinalIgnoreCase) && remainingText.IndexOf('>') is > 0 and var end)
             {
-                openColors.Push(ParseColor(remaining[OpeningTag.Length..end]) ?? (openColors.TryPeek(out var outer) ? outer : null));
+                openColors.Push(ParseColor(remainingText[OpeningTag.Length..end]) ?? (openColors.TryPeek(out var outer) ? outer : null));
                 colors.Add((text.Length, openColors.Peek()));
                 i += end + 1;
             }
-            else if (remaining.StartsWith(ClosingTag, StringComparison.OrdinalIgnoreCase))
+            else if (remainingText.StartsWith(ClosingTag, StringComparison.OrdinalIgnoreCase))
             {
                 openColors.TryPop(out _);
                 colors.Add((text.Length, openColors.TryPeek(out var outer) ? outer : null));
@@ -102,15 +102,15 @@ internal sealed class Markup
     }
 
     /// <summary>Converts an index in the text with its tags to one in <see cref="Text"/>.</summary>
-    public int ToTextIndex(int source)
+    public int ToTextIndex(int sourceIndex)
     {
         if (sourceIndices is null)
         {
-            return Math.Clamp(source, 0, sourceLength);
+            return Math.Clamp(sourceIndex, 0, sourceLength);
         }
 
-        var found = Array.BinarySearch(sourceIndices, source);
-        return found < 0 ? ~found : found;
+        var foundIndex = Array.BinarySearch(sourceIndices, sourceIndex);
+        return foundIndex < 0 ? ~foundIndex : foundIndex;
     }
 
     private static SKColor? ParseColor(ReadOnlySpan<char> value)

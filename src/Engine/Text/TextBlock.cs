@@ -81,13 +81,13 @@ public sealed class TextBlock
     {
         get
         {
-            var widest = 0f;
+            var maxLineWidth = 0f;
             foreach (var line in Lines)
             {
-                widest = Math.Max(widest, line.Width);
+                maxLineWidth = Math.Max(maxLineWidth, line.Width);
             }
 
-            return widest * Style.Size;
+            return maxLineWidth * Style.Size;
         }
     }
 
@@ -115,10 +115,10 @@ public sealed class TextBlock
         TextAlign align = TextAlign.Left)
     {
         var markup = Markup.Read(text);
-        var unshrunk = new TextBlock(text, style, float.PositiveInfinity, align, 0, markup, null);
-        var size = Math.Clamp(style.Size * width / Math.Max(unshrunk.Width, 1), Math.Min(minSize, style.Size), style.Size);
+        var fullSizeBlock = new TextBlock(text, style, float.PositiveInfinity, align, 0, markup, null);
+        var size = Math.Clamp(style.Size * width / Math.Max(fullSizeBlock.Width, 1), Math.Min(minSize, style.Size), style.Size);
         return new TextBlock(text, size < style.Size ? style with { Size = size } : style, width, align, 1, markup,
-            unshrunk.glyphs);
+            fullSizeBlock.glyphs);
     }
 
     /// <summary>Returns the text on the same number of lines, but with the line breaks where it reads best.</summary>
@@ -156,9 +156,9 @@ public sealed class TextBlock
 
     /// <summary>Rasterises the text. Returns null if it is empty, or too large to be cached.</summary>
     /// <param name="scale">The pixels per unit.</param>
-    /// <param name="colors">The pixel format.</param>
+    /// <param name="colorType">The pixel format.</param>
     /// <param name="corner">The offset of the pixels from the corner of the text.</param>
-    internal SKBitmap? Render(float scale, SKColorType colors, out SKPointI corner)
+    internal SKBitmap? Render(float scale, SKColorType colorType, out SKPointI corner)
     {
         var bounds = SKRect.Create(-Style.Size, -Style.Size, Math.Max(Width, float.IsFinite(maxWidth) ? maxWidth : 0) + (2 * Style.Size),
             Height + (2 * Style.Size));
@@ -170,7 +170,7 @@ public sealed class TextBlock
             return null;
         }
 
-        using var bitmap = new SKBitmap(new SKImageInfo(pixelArea.Width, pixelArea.Height, colors));
+        using var bitmap = new SKBitmap(new SKImageInfo(pixelArea.Width, pixelArea.Height, colorType));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Clear();
@@ -181,9 +181,9 @@ public sealed class TextBlock
 
         var filledArea = BakedPixels.FindFilledArea(bitmap, SKRectI.Create(pixelArea.Width, pixelArea.Height));
         corner.Offset(filledArea.Location);
-        var cropped = new SKBitmap();
-        bitmap.ExtractSubset(cropped, filledArea);
-        return cropped;
+        var croppedBitmap = new SKBitmap();
+        bitmap.ExtractSubset(croppedBitmap, filledArea);
+        return croppedBitmap;
     }
 
     /// <summary>Draws the text with its upper left corner at a point.</summary>

@@ -12,34 +12,34 @@ internal static class Wrapping
     /// <param name="glyphs">All glyphs of the text.</param>
     /// <param name="width">The width that a line may have.</param>
     /// <param name="maxLines">The highest number of lines, or 0. A longer text is cut off with an ellipsis.</param>
-    /// <param name="ellipsis">The width of the ellipsis.</param>
-    public static List<TextLine> Wrap(string text, Glyph[] glyphs, float width, int maxLines, float ellipsis)
+    /// <param name="ellipsisWidth">The width of the ellipsis.</param>
+    public static List<TextLine> Wrap(string text, Glyph[] glyphs, float width, int maxLines, float ellipsisWidth)
     {
         var lines = new List<TextLine>();
         var first = 0;
         while (true)
         {
-            var next = FillLine(text, glyphs, first, width, out var line);
-            if (maxLines > 0 && lines.Count == maxLines - 1 && next <= glyphs.Length)
+            var nextIndex = FillLine(text, glyphs, first, width, out var line);
+            if (maxLines > 0 && lines.Count == maxLines - 1 && nextIndex <= glyphs.Length)
             {
-                lines.Add(CutWithEllipsis(text, glyphs, line, width, ellipsis));
+                lines.Add(CutWithEllipsis(text, glyphs, line, width, ellipsisWidth));
                 return lines;
             }
 
             lines.Add(line);
-            if (next > glyphs.Length)
+            if (nextIndex > glyphs.Length)
             {
                 return lines;
             }
 
-            first = next;
+            first = nextIndex;
         }
     }
 
     /// <summary>Returns the width of the widest part within which no line may end.</summary>
     public static float LongestWordWidth(string text, Glyph[] glyphs)
     {
-        var longest = 0f;
+        var longestWidth = 0f;
         var wordWidth = 0f;
         for (var i = 0; i < glyphs.Length; i++)
         {
@@ -49,10 +49,10 @@ internal static class Wrapping
             }
 
             wordWidth += LineBreaks.IsSpace(text[glyphs[i].Character]) ? 0 : glyphs[i].Advance;
-            longest = Math.Max(longest, wordWidth);
+            longestWidth = Math.Max(longestWidth, wordWidth);
         }
 
-        return longest;
+        return longestWidth;
     }
 
     /// <summary>
@@ -109,13 +109,13 @@ internal static class Wrapping
     }
 
     /// <summary>Shortens a line so that an ellipsis fits behind it.</summary>
-    private static TextLine CutWithEllipsis(string text, Glyph[] glyphs, TextLine line, float width, float ellipsis)
+    private static TextLine CutWithEllipsis(string text, Glyph[] glyphs, TextLine line, float width, float ellipsisWidth)
     {
         // If the ellipsis doesn't fit, words are removed, or characters if there is only one word.
         var end = line.End;
         var lineWidth = line.Width;
         var isAtBreak = true;
-        while (end > line.First && (lineWidth + ellipsis > width + Slack || !isAtBreak))
+        while (end > line.First && (lineWidth + ellipsisWidth > width + Slack || !isAtBreak))
         {
             end--;
             lineWidth -= glyphs[end].Advance;
@@ -125,7 +125,7 @@ internal static class Wrapping
         if (end == line.First)
         {
             (end, lineWidth) = (line.End, line.Width);
-            while (end > line.First && (lineWidth + ellipsis > width + Slack || !StartsCluster(glyphs, end)))
+            while (end > line.First && (lineWidth + ellipsisWidth > width + Slack || !StartsCluster(glyphs, end)))
             {
                 lineWidth -= glyphs[--end].Advance;
             }
@@ -136,7 +136,7 @@ internal static class Wrapping
             lineWidth -= glyphs[--end].Advance;
         }
 
-        return new TextLine(line.First, end, lineWidth + ellipsis, true);
+        return new TextLine(line.First, end, lineWidth + ellipsisWidth, true);
     }
 
     // Glyphs of one character, such as a letter and its accent, form a cluster, which stays together.
