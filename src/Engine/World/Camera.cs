@@ -15,8 +15,8 @@ public sealed class Camera : Component
     private readonly List<Target> targets = [];
     private readonly List<ActiveShake> activeShakes = [];
     private readonly Clock clock;
-    private Tween zoom;
-    private Tween reframing;
+    private Tween zoomTween;
+    private Tween reframeTween;
     private float followSpeed;
     private int shakeCount;
 
@@ -90,14 +90,14 @@ public sealed class Camera : Component
     /// <summary>Animates <see cref="Size"/> to a new value.</summary>
     public Tween ZoomTo(float size, float seconds, Ease ease = Ease.Smooth)
     {
-        zoom.Stop();
-        return zoom = Object.Animate().Run(Size, size, seconds, value => Size = value, ease);
+        zoomTween.Stop();
+        return zoomTween = Object.Animate().Run(Size, size, seconds, value => Size = value, ease);
     }
 
     /// <summary>Moves the whole picture on the canvas, as when a sheet opens below it. Runs in real time.</summary>
     public Tween Reframe(float groundLine, float magnification, float seconds, Ease ease = Ease.Snap)
     {
-        reframing.Stop();
+        reframeTween.Stop();
         if (seconds <= 0)
         {
             // Set at once, so that another call in the same frame starts from the new values.
@@ -106,7 +106,7 @@ public sealed class Camera : Component
 
         var from = new Vector2(GroundLine, Magnification);
         var to = new Vector2(groundLine, magnification);
-        return reframing = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
+        return reframeTween = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
         {
             var values = Vector2.Lerp(from, to, share);
             (GroundLine, Magnification) = (values.X, values.Y);
@@ -155,10 +155,10 @@ public sealed class Camera : Component
             }
         }
 
-        if (FindTargetX() is { } aim && seconds > 0)
+        if (FindTargetX() is { } targetX && seconds > 0)
         {
-            aim = ApplyLimits(MathF.Abs(aim - X) <= DeadZone ? X : aim - MathF.CopySign(DeadZone, aim - X));
-            X = Approach(X, aim, ref followSpeed, Smoothness, seconds);
+            targetX = ApplyLimits(MathF.Abs(targetX - X) <= DeadZone ? X : targetX - MathF.CopySign(DeadZone, targetX - X));
+            X = SmoothDamp(X, targetX, ref followSpeed, Smoothness, seconds);
         }
 
         for (var i = activeShakes.Count - 1; i >= 0; i--)
@@ -175,15 +175,15 @@ public sealed class Camera : Component
     protected override void Created() => UpdateView();
 
     // Returns the next position of a critically damped spring.
-    private static float Approach(float from, float to, ref float speed, float time, float seconds)
+    private static float SmoothDamp(float from, float to, ref float speed, float smoothTime, float seconds)
     {
-        if (time <= 0.001f)
+        if (smoothTime <= 0.001f)
         {
             speed = 0;
             return to;
         }
 
-        var stiffness = 2 / time;
+        var stiffness = 2 / smoothTime;
         var decay = MathF.Exp(-stiffness * seconds);
         var distance = from - to;
         var movement = (speed + (stiffness * distance)) * seconds;
@@ -193,15 +193,16 @@ public sealed class Camera : Component
 
     private void UpdateView()
     {
-        var shift = Vector2.Zero;
+        var shakeOffset = Vector2.Zero;
         foreach (var activeShake in activeShakes)
         {
-            shift += activeShake.Offset;
+            shakeOffset += activeShake.Offset;
         }
 
         var unitSize = UnitSize;
         Object.Position = new Vector2(X, 0);
-        View = new Matrix3x2(unitSize, 0, 0, unitSize, (Canvas.Width / 2) + ((shift.X - X) * unitSize), GroundLine + (shift.Y * unitSize));
+        View = new Matrix3x2(unitSize, 0, 0, unitSize, (Canvas.Width / 2) + ((shakeOffset.X - X) * unitSize),
+            GroundLine + (shakeOffset.Y * unitSize));
     }
 
     private float? FindTargetX()
@@ -260,7 +261,7 @@ public sealed class Camera : Component
         }
     }
 
-    private sealed class ActiveShake(CameraShake shake, int number)
+    private sealed class ActiveShake(CameraShake shake, int shakeNumber)
     {
         private float age;
         private float strength = 1;
@@ -274,7 +275,7 @@ public sealed class Camera : Component
             {
                 // Both directions swing at different speeds, so that the path never repeats. Each shake begins at
                 // another point of it.
-                var swing = (age * shake.Swings * MathF.Tau) + (number * 2.4f);
+                var swing = (age * shake.Swings * MathF.Tau) + (shakeNumber * 2.4f);
                 return shake.Strength * strength * new Vector2(MathF.Sin(swing * 0.83f), MathF.Cos(swing));
             }
         }
@@ -292,9 +293,9 @@ public sealed class Camera : Component
             age += seconds;
             if (!IsLasting)
             {
-                var remaining = 1 - (age / shake.Seconds);
-                strength = remaining * remaining;
-                return remaining > 0;
+                var remainingShare = 1 - (age / shake.Seconds);
+                strength = remainingShare * remainingShare;
+                return remainingShare > 0;
             }
 
             strength = float.IsFinite(fadeSeconds) ? strength - (seconds / fadeSeconds) : 1;

@@ -95,29 +95,30 @@ internal sealed class ParallaxLayers
     /// <summary>Draws the scenery for any view, in canvas space.</summary>
     /// <param name="painter">The painter.</param>
     /// <param name="view">The parallax of the layers.</param>
-    /// <param name="middle">The x on the canvas of the position at which the view looks.</param>
-    /// <param name="ground">The y on the canvas of the ground.</param>
+    /// <param name="middleX">The x on the canvas of the position at which the view looks.</param>
+    /// <param name="groundY">The y on the canvas of the ground.</param>
     /// <param name="magnification">The <see cref="Camera.Magnification"/>.</param>
     /// <param name="canvasArea">The part of the canvas that the scenery fills.</param>
-    public void Draw(Painter painter, DepthParallaxBackground view, float middle, float ground, float magnification, SKRect canvasArea)
+    public void Draw(Painter painter, DepthParallaxBackground view, float middleX, float groundY, float magnification, SKRect canvasArea)
     {
-        var skyGrowth = 1 + (Math.Max(0, ((ground - canvasArea.Top) / (GroundLine * magnification)) - DesignedSkyFactor) * SkyGrowthFactor);
+        var skyFactor = (groundY - canvasArea.Top) / (GroundLine * magnification);
+        var skyGrowth = 1 + (Math.Max(0, skyFactor - DesignedSkyFactor) * SkyGrowthFactor);
 
         // From front to back: rows that a layer hides across the whole window are not drawn for those behind it.
-        var visible = canvasArea;
+        var visibleArea = canvasArea;
         for (var i = layers.Count - 1; i >= 0; i--)
         {
-            placements[i] = FindPlacement(layers[i], view, middle, ground, magnification, skyGrowth) with { Visible = visible };
-            visible = FindVisibleBehind(painter, layers[i], placements[i]);
+            placements[i] = FindPlacement(layers[i], view, middleX, groundY, magnification, skyGrowth) with { Visible = visibleArea };
+            visibleArea = FindVisibleBehind(painter, layers[i], placements[i]);
         }
 
-        var top = RoundToPixels(ground - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
-        painter.PushClip(visible);
-        painter.Fill(new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, top), colorAboveSky);
+        var skyTop = RoundToPixels(groundY - ((GroundLine - Horizon + (Horizon * skyGrowth)) * magnification));
+        painter.PushClip(visibleArea);
+        painter.Fill(new SKRect(canvasArea.Left, canvasArea.Top, canvasArea.Right, skyTop), colorAboveSky);
         if (sky is not null)
         {
             painter.Draw(sky, Matrix3x2.CreateScale(canvasArea.Width, magnification * skyGrowth) *
-                              Matrix3x2.CreateTranslation(canvasArea.Left, top), isAnimated: true);
+                              Matrix3x2.CreateTranslation(canvasArea.Left, skyTop), isAnimated: true);
         }
 
         painter.PopClip();
@@ -129,19 +130,19 @@ internal sealed class ParallaxLayers
         }
     }
 
-    private static Placement FindPlacement(SceneryLayer layer, DepthParallaxBackground view, float middle, float ground,
+    private static Placement FindPlacement(SceneryLayer layer, DepthParallaxBackground view, float middleX, float groundY,
         float magnification, float skyGrowth)
     {
         // Layers are a whole number of pixels wide, so that they have no seams and aren't blurred.
-        var distance = (1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax);
-        var layerGrowth = 1 + ((skyGrowth - 1) * MathF.Pow(distance, ParallaxExponent));
+        var relativeDistance = (1 - Math.Max(layer.Parallax, MinParallax)) / (1 - MinParallax);
+        var layerGrowth = 1 + ((skyGrowth - 1) * MathF.Pow(relativeDistance, ParallaxExponent));
         var width = RoundToPixels(Width * magnification * view.GetScale(layer.Parallax) * layerGrowth);
         var scale = width / Width;
         return new Placement(
             scale, width,
-            Left: RoundToPixels(middle - (((Width / 2) + view.GetShift(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
-            Top: ground - ((GroundLine - Horizon) * scale / layerGrowth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
-            Bottom: RoundToPixels(ground + ((Height - GroundLine) * scale)),
+            Left: RoundToPixels(middleX - (((Width / 2) + view.GetShift(layer.Parallax) - (layer.Drift.X * Width)) * scale)),
+            Top: groundY - ((GroundLine - Horizon) * scale / layerGrowth) - ((Horizon - (layer.Drift.Y * Height)) * scale),
+            Bottom: RoundToPixels(groundY + ((Height - GroundLine) * scale)),
             Visible: default);
     }
 
@@ -149,29 +150,29 @@ internal sealed class ParallaxLayers
     // as the edge of a layer may lie within one.
     private static SKRect FindVisibleBehind(Painter painter, SceneryLayer layer, in Placement placement)
     {
-        var visible = placement.Visible;
-        var (box, opaque) = (layer.Sprite.Box, layer.Sprite.OpaqueRows);
-        if (painter.Alpha < 1 || layer.IsSingle || box.Width < Width || opaque.Bottom <= opaque.Top)
+        var visibleArea = placement.Visible;
+        var (box, opaqueRows) = (layer.Sprite.Box, layer.Sprite.OpaqueRows);
+        if (painter.Alpha < 1 || layer.IsSingle || box.Width < Width || opaqueRows.Bottom <= opaqueRows.Top)
         {
-            return visible;
+            return visibleArea;
         }
 
         var area = AreaOf(layer.Sprite, placement.Left, placement);
         var canvasUnitsPerUnit = area.Height / box.Height;
-        var top = area.Top + ((opaque.Top - box.Top) * canvasUnitsPerUnit);
-        var bottom = area.Top + ((opaque.Bottom - box.Top) * canvasUnitsPerUnit);
+        var top = area.Top + ((opaqueRows.Top - box.Top) * canvasUnitsPerUnit);
+        var bottom = area.Top + ((opaqueRows.Bottom - box.Top) * canvasUnitsPerUnit);
         var pixelSize = 1 / Game.Current.Canvas.Scale;
         var continuesBeyond = layer.EdgeColor.Alpha == 255;
-        if (bottom >= visible.Bottom || (continuesBeyond && layer.Parallax >= 1 && bottom >= placement.Bottom - pixelSize))
+        if (bottom >= visibleArea.Bottom || (continuesBeyond && layer.Parallax >= 1 && bottom >= placement.Bottom - pixelSize))
         {
-            visible.Bottom = Math.Clamp(RoundToPixels(top) + pixelSize, visible.Top, visible.Bottom);
+            visibleArea.Bottom = Math.Clamp(RoundToPixels(top) + pixelSize, visibleArea.Top, visibleArea.Bottom);
         }
-        else if (top <= visible.Top || (continuesBeyond && layer.Parallax < 1 && top <= RoundToPixels(placement.Top) + pixelSize))
+        else if (top <= visibleArea.Top || (continuesBeyond && layer.Parallax < 1 && top <= RoundToPixels(placement.Top) + pixelSize))
         {
-            visible.Top = Math.Clamp(RoundToPixels(bottom) - pixelSize, visible.Top, visible.Bottom);
+            visibleArea.Top = Math.Clamp(RoundToPixels(bottom) - pixelSize, visibleArea.Top, visibleArea.Bottom);
         }
 
-        return visible;
+        return visibleArea;
     }
 
     private static void Draw(Painter painter, SceneryLayer layer, in Placement placement, SKRect canvasArea)

@@ -67,10 +67,10 @@ public sealed class Scenery : Visual
     }
 
     /// <summary>Draws the landscape once more in a part of the canvas, with the ground on another line.</summary>
-    public void DrawAgain(Painter painter, float ground, float magnification, SKRect canvasArea)
+    public void DrawAgain(Painter painter, float groundY, float magnification, SKRect canvasArea)
     {
         painter.PushClip(canvasArea);
-        currentLayers?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, ground,
+        currentLayers?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, groundY,
             magnification, canvasArea);
         painter.PopClip();
     }

@@ -9,7 +9,7 @@ internal struct StepInterpolation()
 {
     // An object that has moved further than this in one step, in world units, was placed there by code. This movement
     // is not interpolated.
-    private const float MaxStep = 3;
+    private const float MaxStepDistance = 3;
 
     private Vector2 previousPosition = new(float.NaN);
     private Vector2 lastMovement;
@@ -19,7 +19,7 @@ internal struct StepInterpolation()
     public void AfterSteps(Vector2 position)
     {
         lastMovement = position - previousPosition;
-        if (!(lastMovement.LengthSquared() < MaxStep * MaxStep))
+        if (!(lastMovement.LengthSquared() < MaxStepDistance * MaxStepDistance))
         {
             lastMovement = Vector2.Zero;
         }

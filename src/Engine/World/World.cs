@@ -49,22 +49,22 @@ public sealed class World
         Sort();
         var view = Camera.View;
         var stepProgress = clock.StepProgress;
-        var left = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
-        var right = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
-        var depth = painter.StackDepth;
-        var isClipped = ClipRight >= canvas.Visible.Right;
+        var visibleLeft = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
+        var visibleRight = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
+        var stackDepth = painter.StackDepth;
+        var needsClip = ClipRight < canvas.Visible.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
             var transform = visual.Object.WorldMatrix;
             var radius = visual.DrawRadius * MathF.Sqrt(MathF.Abs(transform.GetDeterminant()));
-            if (visual.Alpha > 0 && transform.M31 + radius > left && transform.M31 - radius < right)
+            if (visual.Alpha > 0 && transform.M31 + radius > visibleLeft && transform.M31 - radius < visibleRight)
             {
                 // The scenery comes first, because it is behind all others, and isn't clipped.
-                if (!isClipped && !visual.DrawsInCanvasSpace)
+                if (needsClip && !visual.DrawsInCanvasSpace)
                 {
                     painter.PushClip(canvas.Visible with { Right = ClipRight });
-                    isClipped = true;
+                    needsClip = false;
                 }
 
                 transform.Translation = Project(transform.Translation + visual.Interpolation.GetOffset(stepProgress), visual.SortDepth);
@@ -72,7 +72,7 @@ public sealed class World
             }
         }
 
-        painter.PopTo(depth);
+        painter.PopTo(stackDepth);
     }
 
     internal void Add(Visual visual, long activationId)
@@ -113,7 +113,7 @@ public sealed class World
 
     private static void Draw(Visual visual, Painter painter, in Matrix3x2 transform)
     {
-        var depth = painter.StackDepth;
+        var stackDepth = painter.StackDepth;
         try
         {
             painter.Push(transform);
@@ -129,7 +129,7 @@ public sealed class World
             Log.ErrorOnce($"{visual.GetType().Name} cannot be drawn", error);
         }
 
-        painter.PopTo(depth);
+        painter.PopTo(stackDepth);
     }
 
     private static bool IsInFront(Visual one, Visual other) => one.Layer != other.Layer
