@@ -29,7 +29,7 @@ public sealed class EventAngryGiantTests : IDisposable
         service = PlayerService.EventService.EventAngryGiantService;
     }
 
-    private static PlayerEventAngryGiantCollection Saved =>
+    private static PlayerEventAngryGiantCollection SavedData =>
         Singleton.Of<PlayerSaveLoadService>().EventAngryGiantCollection.SnapshotFromDevice!;
 
     public void Dispose() => host.Dispose();
@@ -60,7 +60,7 @@ public sealed class EventAngryGiantTests : IDisposable
             (result.LogicCode, result.RankNumber, result.OldRank, result.NewRank));
         var candy = PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger();
         Assert.Equal(result.Rewards[0].ResourceBigNumber.GetValueInInteger(), candy);
-        Assert.Equal((newRank, 1, 0, 9), (service.Rank, service.BattleLevel, service.Trophy, Saved.BotPlayers.Count));
+        Assert.Equal((newRank, 1, 0, 9), (service.Rank, service.BattleLevel, service.Trophy, SavedData.BotPlayers.Count));
         Assert.Equal(0, service.OnEnterEventCalculate().LogicCode);
         Assert.Equal(candy, PlayerService.MoneyService.GetMoney(MoneyType.candy).GetValueInInteger());
     }
@@ -98,18 +98,18 @@ public sealed class EventAngryGiantTests : IDisposable
     public void Bots_have_different_names_and_gain_trophies_each_day()
     {
         service.OnEnterEventCalculate();
-        Assert.Equal(9, Saved.BotPlayers.Select(static bot => bot.BotName).Distinct().Count());
+        Assert.Equal(9, SavedData.BotPlayers.Select(static bot => bot.BotName).Distinct().Count());
         var trophySums = new List<int>();
         for (var day = 0.5f; day < 7; day++)
         {
-            var ranking = Saved.GetAllPlayerRanking(day, 7);
+            var ranking = SavedData.GetAllPlayerRanking(day, 7);
             Assert.Equal(Enumerable.Range(1, 10), ranking.Select(static entry => entry.RankNumber));
             Assert.True(ranking[^1].IsPlayer);
             trophySums.Add(ranking.Sum(static entry => entry.CurrentTrophy));
         }
 
         Assert.Equal(trophySums.Order(), trophySums);
-        Assert.Equal(Saved.BotPlayers.Sum(static bot => bot.TotalTrophy), trophySums[^1]);
+        Assert.Equal(SavedData.BotPlayers.Sum(static bot => bot.TotalTrophy), trophySums[^1]);
     }
 
     /// <summary>A fight costs a key and gives candy. With the special pack, it gives half as much again.</summary>
@@ -186,12 +186,12 @@ public sealed class EventAngryGiantTests : IDisposable
     public void Running_out_of_time_in_a_fight_publishes_one_message()
     {
         service.OnEnterEventCalculate();
-        var messages = 0;
-        WorldMessenger.Sub<AngryGiantScope, DungeonRunOutOfTimeMessage>(_ => messages++);
+        var messageCount = 0;
+        WorldMessenger.Sub<AngryGiantScope, DungeonRunOutOfTimeMessage>(_ => messageCount++);
         host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.event_angry_giant));
         host.RunUntil(static () => ManagerModeBase.Instance!.Countdown.IsRunning, 10);
         ManagerModeBase.Instance!.Player!.SetImmortal(true);
-        host.RunUntil(() => messages > 0, 90);
-        Assert.Equal(1, messages);
+        host.RunUntil(() => messageCount > 0, 90);
+        Assert.Equal(1, messageCount);
     }
 }

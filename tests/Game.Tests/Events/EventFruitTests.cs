@@ -31,9 +31,9 @@ public sealed class EventFruitTests : IDisposable
         Summon(115);
         Assert.All(Enumerable.Range(3, 3), slot => Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(slot)));
         Assert.Equal(PickFruitStage.PickAll, summonEvent.CanGetFruit());
-        var found = Singleton.Of<PlayerEventSaveLoadService>()
+        var openedFruitIds = Singleton.Of<PlayerEventSaveLoadService>()
             .GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!.Today.FruitClaimIds;
-        Assert.Equal(5, found.Distinct().Count());
+        Assert.Equal(5, openedFruitIds.Distinct().Count());
 
         SkipToMidnight(1);
         Assert.Equal((0, 150, false), (summonEvent.NumberSummonInDay, summonEvent.TotalSummon, summonEvent.IsClaimedSlotFruit(1)));
@@ -76,12 +76,12 @@ public sealed class EventFruitTests : IDisposable
         EventFruitService service = type == EventType.event_summon ? EventService.EventSummonService : EventService.EventNewYearService;
         Summon(30);
         host.RunUntilEnded(UIService.OpenModalAsync(view));
-        for (var picks = 1; picks <= 2; picks++)
+        for (var pickCount = 1; pickCount <= 2; pickCount++)
         {
             host.Click("Pick one");
             host.RunSeconds(2);
-            Assert.Equal(picks, service.CurrentNumberGetFruit);
-            Assert.Equal(picks, host.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
+            Assert.Equal(pickCount, service.CurrentNumberGetFruit);
+            Assert.Equal(pickCount, host.Nodes().OfType<EventFruitUI>().Count(static fruit => !fruit.Interactable));
             if (UIController.Modals.Count > 1)
             {
                 host.RunUntilEnded(UIService.CloseModalAsync());

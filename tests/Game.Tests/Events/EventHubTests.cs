@@ -101,7 +101,7 @@ public sealed class EventHubTests : IDisposable
         Assert.True(loginEvent.CanCheckInLogin());
         Assert.Equal(3, loginEvent.LoggedDayNumber);
         loginEvent.OnClaimReward();
-        Assert.Equal((20 + 20 + 30, 5), (Money(MoneyType.gem), Money(MoneyType.exp_shard)));
+        Assert.Equal((20 + 20 + 30, 5), (GetMoney(MoneyType.gem), GetMoney(MoneyType.exp_shard)));
         Assert.Empty(loginEvent.OnClaimReward());
         Assert.False(loginEvent.CanCheckInLogin());
 
@@ -164,7 +164,7 @@ public sealed class EventHubTests : IDisposable
         Assert.Null(saves.GetSnapshot<PlayerEventLoginCollection>(EventType.event_thanksgiving));
     }
 
-    private static int Money(MoneyType type) => PlayerService.MoneyService.GetMoney(type).GetValueInInteger();
+    private static int GetMoney(MoneyType type) => PlayerService.MoneyService.GetMoney(type).GetValueInInteger();
 
     private bool IsShown(string text) => host.Labels().Any(label => label.Text == text);
 }

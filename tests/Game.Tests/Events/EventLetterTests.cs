@@ -23,23 +23,24 @@ public sealed class EventLetterTests : IDisposable
         Assert.Empty(Service.GetDropLetters());
         PlayerService.QuestService.CheatMainQuest(67);
         var drops = Enumerable.Range(0, 200).Select(static _ => Service.GetDropLetters()).ToArray();
-        Assert.Equal([1, 2, 3], drops.Select(Count).Distinct().Order());
+        Assert.Equal([1, 2, 3], drops.Select(CountLetters).Distinct().Order());
         Assert.Equal(
             EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
         host.Now = host.Now.AddDays(8);
         PlayerService.EventService.CheatSeasons(7, EventType.event_login);
         Assert.Empty(Service.GetDropLetters());
 
-        static int Count(IReadOnlyList<ResourceItem> drop) => drop.Sum(static letter => letter.ResourceBigNumber.GetValueInInteger());
+        static int CountLetters(IReadOnlyList<ResourceItem> drop) =>
+            drop.Sum(static letter => letter.ResourceBigNumber.GetValueInInteger());
     }
 
     [Fact]
     public void Whole_words_are_exchanged_for_tickets()
     {
-        int[] held = [3, 2, 5, 2, 4, 6, 2, 0];
-        Give(held);
+        int[] ownedLetters = [3, 2, 5, 2, 4, 6, 2, 0];
+        GiveLetters(ownedLetters);
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Service.ExchangeTicket().LogicCode);
-        Give([0, 0, 0, 0, 0, 0, 0, 9]);
+        GiveLetters([0, 0, 0, 0, 0, 0, 0, 9]);
         Assert.Equal(LogicCode.SUCCESS, Service.ExchangeTicket().LogicCode);
         Assert.Equal(2, Service.GetTicket());
         Assert.Equal([1, 0, 3, 0, 2, 4, 0, 7], EventLetterService.Word.Select(Service.GetLetterQuantity));
@@ -49,11 +50,11 @@ public sealed class EventLetterTests : IDisposable
     public void Each_prize_is_drawn_as_often_as_the_pool_contains_it()
     {
         Assert.Equal(LogicCode.NOT_ENOUGH_RESOURCES, Service.GetItemGacha().LogicCode);
-        Give([30, 30, 30, 30, 30, 30, 30, 30]);
+        GiveLetters([30, 30, 30, 30, 30, 30, 30, 30]);
         Service.ExchangeTicket();
-        for (var left = Service.MaxNumberGacha(); left > 0; left--)
+        for (var prizesLeft = Service.MaxNumberGacha(); prizesLeft > 0; prizesLeft--)
         {
-            Assert.Equal(left, Service.GetItemGachaConfigs().Sum(Service.GetRemaining));
+            Assert.Equal(prizesLeft, Service.GetItemGachaConfigs().Sum(Service.GetRemaining));
             Assert.Equal(LogicCode.SUCCESS, Service.GetItemGacha().LogicCode);
         }
 
@@ -62,7 +63,7 @@ public sealed class EventLetterTests : IDisposable
         Assert.Equal(150, PlayerService.MoneyService.GetMoney(MoneyType.ore).GetValueInInteger());
     }
 
-    private static void Give(int[] quantities)
+    private static void GiveLetters(int[] quantities)
     {
         for (var i = 0; i < quantities.Length; i++)
         {

@@ -13,20 +13,20 @@ public sealed class WrongClockHistoryTests : IDisposable
 {
     // The hours by which the clock may be wrong: because of two operating systems on one machine, a wrong date or an
     // empty battery.
-    private static readonly double[] ClockErrors =
+    private static readonly double[] ClockErrorHours =
         [7, 24, 7 * 24, 20 * 24, 365 * 24, -7, -24, -6 * 24, -15 * 24, -365 * 24, -365 * 24 * 11];
 
-    private static readonly DateTime Start = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime StartTime = new(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc);
 
-    private readonly TestHost host = new(now: Start);
+    private readonly TestHost host = new(now: StartTime);
     private readonly List<string> steps = [];
     private Random random = new();
     private DateTime trueTime;
     private DateTime memberUntil;
     private DateTime noAdsUntil;
-    private int summons;
+    private int summonCount;
     private int summonsToday;
-    private int mails;
+    private int questMailCount;
 
     private static EventService EventService => PlayerService.EventService;
 
@@ -37,7 +37,7 @@ public sealed class WrongClockHistoryTests : IDisposable
     public void Progress_and_purchases_are_complete_whenever_the_clock_is_right(int seed)
     {
         random = new Random(seed);
-        Begin();
+        StartGame();
         for (var step = 0; step < 12; step++)
         {
             var previousDay = trueTime.Date;
@@ -47,15 +47,15 @@ public sealed class WrongClockHistoryTests : IDisposable
             VisitFeatures();
             CheckProgress();
             Summon();
-            for (var errors = random.Next(3); errors > 0; errors--)
+            for (var errorCount = random.Next(3); errorCount > 0; errorCount--)
             {
-                SetClock(ClockErrors[random.Next(ClockErrors.Length)]);
+                SetClock(ClockErrorHours[random.Next(ClockErrorHours.Length)]);
                 VisitFeatures();
             }
         }
     }
 
-    private void Begin()
+    private void StartGame()
     {
         host.StartAsNewPlayer("en");
         host.Wait(PlayerService.InitializeServices());
@@ -72,14 +72,14 @@ public sealed class WrongClockHistoryTests : IDisposable
         EventService.EventAngryGiantService.CheatSetTrophy(500);
         PlayerService.BattlePassService.CheatLevelBp(7);
         PlayerService.BattlePassService.OnPurchaseBattlePassPremiumPack("battle_pass");
-        mails = PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail);
-        Buy();
+        questMailCount = PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail);
+        BuyMembershipAndAdRemoval();
     }
 
-    private void SetClock(double error)
+    private void SetClock(double errorHours)
     {
-        steps.Add($"{error}");
-        host.Now = trueTime.AddHours(error);
+        steps.Add($"{errorHours}");
+        host.Now = trueTime.AddHours(errorHours);
         if (random.Next(3) == 0)
         {
             steps.Add("restart");
@@ -87,13 +87,13 @@ public sealed class WrongClockHistoryTests : IDisposable
         }
 
         host.RunSeconds(2);
-        if (random.Next(4) == 0 && (error >= 0 || TimeService.IsClockWrong))
+        if (random.Next(4) == 0 && (errorHours >= 0 || TimeService.IsClockWrong))
         {
-            Buy();
+            BuyMembershipAndAdRemoval();
         }
     }
 
-    private void Buy()
+    private void BuyMembershipAndAdRemoval()
     {
         steps.Add("buy");
         PlayerService.MembershipService.OnPurchaseMembershipPack();
@@ -114,7 +114,7 @@ public sealed class WrongClockHistoryTests : IDisposable
     private void Summon()
     {
         WorldMessenger.Pub(new GachaMessage(GachaType.pet, 10));
-        (summons, summonsToday) = (summons + 10, summonsToday + 10);
+        (summonCount, summonsToday) = (summonCount + 10, summonsToday + 10);
     }
 
     private void CheckProgress()
@@ -128,18 +128,18 @@ public sealed class WrongClockHistoryTests : IDisposable
             ("battle pass level", 7, battlePass.GetLevel()),
             ("battle pass premium", 1, battlePass.IsUnlockPremium() ? 1 : 0),
             ("daily quest of the battle pass", Math.Min(summonsToday, 11), quests.First(static quest => quest.QuestId == 3).QuestProgress),
-            ("weekly quest of the battle pass", Math.Min(summons, 100), quests.First(static quest => quest.QuestId == 9).QuestProgress),
+            ("weekly quest of the battle pass", Math.Min(summonCount, 100), quests.First(static quest => quest.QuestId == 9).QuestProgress),
             ("daily quest", Math.Min(summonsToday, 22),
                 PlayerService.QuestService.DailyQuestService.GetDailyQuests().Find(static quest => quest.QuestId == 3)!.QuestProgress),
-            ("page of the diary", (trueTime.Date - Start.Date).Days, PlayerService.DiaryService.GetDayIndex()),
-            ("summons", summons, summonEvent.TotalSummon),
+            ("page of the diary", (trueTime.Date - StartTime.Date).Days, PlayerService.DiaryService.GetDayIndex()),
+            ("summons", summonCount, summonEvent.TotalSummon),
             ("summons of today", summonsToday, summonEvent.NumberSummonInDay),
-            ("mails", mails, PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail)),
+            ("mails", questMailCount, PlayerService.MailService.GetMails().Count(static letter => letter.IsQuestMail)),
             ("days as a member", (memberUntil - trueTime).TotalDays, PlayerService.MembershipService.GetTimeRemain().TotalDays),
             ("days without ads", (noAdsUntil - trueTime).TotalDays, Singleton.Of<AdsService>().GetRemoveAdRemainTime() / 86400.0),
         ];
-        var wrong = values.Where(static value => Math.Abs(value.Expected - value.Found) > 0.01)
+        var wrongValues = values.Where(static value => Math.Abs(value.Expected - value.Found) > 0.01)
             .Select(static value => $"{value.Name}: {value.Found} instead of {value.Expected}").ToArray();
-        Assert.True(wrong.Length == 0, $"After {string.Join(", ", steps)}: {string.Join(", ", wrong)}");
+        Assert.True(wrongValues.Length == 0, $"After {string.Join(", ", steps)}: {string.Join(", ", wrongValues)}");
     }
 }

@@ -42,10 +42,10 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal((1190, 1), (summonEvent.TotalSummon, EventService.EventLoginService.LoggedDayNumber));
 
         // The same is true after saving and loading.
-        var saved = SavedFields.Write(
+        var savedData = SavedFields.Write(
             Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventFruitCollection>(EventType.event_summon)!,
             forDevice: true);
-        Assert.Equal(1190, SavedFields.Read<PlayerEventFruitCollection>(Platform.DocumentJson.Read(saved)).TotalSummon);
+        Assert.Equal(1190, SavedFields.Read<PlayerEventFruitCollection>(Platform.DocumentJson.Read(savedData)).TotalSummon);
         Summon(10);
         Assert.Equal(1200, summonEvent.TotalSummon);
     }
@@ -56,8 +56,8 @@ public sealed class WrongClockTests : IDisposable
     [InlineData(-7 * 24)]
     public void An_Angry_Giant_season_continues_once_the_clock_is_right_and_is_rewarded_once(int hours)
     {
-        var rewards = 0;
-        WorldMessenger.Sub<MoneyEarnMessage>(earned => rewards += earned.Type == MoneyType.candy ? 1 : 0);
+        var rewardCount = 0;
+        WorldMessenger.Sub<MoneyEarnMessage>(earned => rewardCount += earned.Type == MoneyType.candy ? 1 : 0);
         host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, EventType.event_angry_giant);
         EventService.GetEventTime(EventType.event_angry_giant)!.FirstSeason = host.Now.Date.AddDays(-70);
@@ -72,7 +72,7 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal((EventAngryGiantRankType.gold, 9, 500), (angryGiant.Rank, angryGiant.BattleLevel, angryGiant.Trophy));
         MoveClock(7 * 24);
         angryGiant.OnEnterEventCalculate();
-        Assert.Equal(1, rewards);
+        Assert.Equal(1, rewardCount);
     }
 
     /// <summary>
@@ -82,9 +82,9 @@ public sealed class WrongClockTests : IDisposable
     public void The_start_of_an_Angry_Giant_season_is_restored_from_an_old_save()
     {
         host.StartAsNewPlayer("en");
-        var read = SavedFields.Read<PlayerEventAngryGiantCollection>(
+        var collection = SavedFields.Read<PlayerEventAngryGiantCollection>(
             new Dictionary<string, object?> { ["season"] = new DateTime(2026, 5, 6, 15, 0, 0, DateTimeKind.Utc), ["trophy"] = 70L });
-        Assert.Equal((new DateTime(2026, 5, 4), 70), (read.SeasonStartTime, read.Trophy));
+        Assert.Equal((new DateTime(2026, 5, 4), 70), (collection.SeasonStartTime, collection.Trophy));
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public sealed class WrongClockTests : IDisposable
         battlePass.OnPurchaseBattlePassPremiumPack("battle_pass");
         MoveClock(12 * 24);
         MoveClock(hours);
-        Restart();
+        SaveAndLoad();
         MoveClock(-hours);
         Assert.Equal((7, true), (battlePass.GetLevel(), battlePass.IsUnlockPremium()));
         Assert.Equal(18, battlePass.GetRemainTimeToEndSeason().TotalDays, 0.6);
@@ -135,7 +135,7 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(18, PlayerService.DiaryService.GetTimeRemain().TotalDays, 0.6);
     }
 
-    private static void Restart()
+    private static void SaveAndLoad()
     {
         var saves = Singleton.Of<PlayerSaveLoadService>();
         saves.BattlePassCollection.SaveData(WriteAndRead(saves.BattlePassCollection.SnapshotFromDevice!));

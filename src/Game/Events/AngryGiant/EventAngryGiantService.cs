@@ -18,7 +18,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     private const int BOT_NUMBER_PER_TYPE = 3;
     private const int SHOP_DAILY_ITEM_NUMBER = 10;
     private const int BotNameCount = 30;
-    private const MoneyType Key = MoneyType.event_angry_giant_key;
+    private const MoneyType KeyType = MoneyType.event_angry_giant_key;
 
     private readonly EventAngryGiantConfigData data = Singleton.Of<LoadResourceService>().LoadCsv<EventAngryGiantConfigData>();
 
@@ -90,13 +90,13 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     /// <summary>Returns the rank after a promotion or demotion.</summary>
     public static EventAngryGiantRankType GetNextRank(EventAngryGiantRankType rank, EventAngryGiantPromotion promotion)
     {
-        var step = promotion switch
+        var rankChange = promotion switch
         {
             EventAngryGiantPromotion.promote => 1,
             EventAngryGiantPromotion.demote => -1,
             _ => 0,
         };
-        return (EventAngryGiantRankType)Math.Clamp((int)rank + step, 0, (int)EventAngryGiantRankType.diamond);
+        return (EventAngryGiantRankType)Math.Clamp((int)rank + rankChange, 0, (int)EventAngryGiantRankType.diamond);
     }
 
     /// <summary>Opens the event again after a fight, during which the season may have ended.</summary>
@@ -144,9 +144,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result;
         }
 
-        var previous = Collection;
-        ReplaceCollection(previous.SwitchTo(schedule.StartTime));
-        var passedSeasons = (int)Math.Round((schedule.StartTime - previous.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
+        var previousSeason = Collection;
+        ReplaceCollection(previousSeason.SwitchTo(schedule.StartTime));
+        var passedSeasons = (int)Math.Round((schedule.StartTime - previousSeason.SeasonStartTime).TotalSeconds / schedule.SeasonDuration);
         if (Collection.BotPlayers.Count > 0)
         {
             // This season had begun before. Only a wrong clock had ended it, so the player continues with its progress.
@@ -154,28 +154,29 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
 
         // There is no result to show if the player has never played, or if the clock has gone back.
-        if (previous.BotPlayers.Count == 0 || passedSeasons < 1)
+        if (previousSeason.BotPlayers.Count == 0 || passedSeasons < 1)
         {
-            BeginSeason(previous.Rank, schedule);
+            BeginSeason(previousSeason.Rank, schedule);
             return result;
         }
 
-        var (position, positionData) = (previous.GetPlayerRankPosition(), GiveRankRewards(previous));
+        var (position, positionData) = (previousSeason.GetPlayerRankPosition(), GiveRankRewards(previousSeason));
 
         // The last season was of an earlier schedule: its rewards are given, but the ranks start again.
-        if (previous.SeasonStartTime < schedule.FirstSeason.Date)
+        if (previousSeason.SeasonStartTime < schedule.FirstSeason.Date)
         {
             BeginSeason(EventAngryGiantRankType.tin, schedule);
             return new EventAngryGiantEnterModeMessage { Rewards = positionData.Rewards };
         }
 
         // Each season that the player has missed costs one rank.
-        var newRank = (EventAngryGiantRankType)Math.Max((int)GetNextRank(previous.Rank, positionData.Promotion) - (passedSeasons - 1), 0);
+        var newRank = (EventAngryGiantRankType)Math.Max(
+            (int)GetNextRank(previousSeason.Rank, positionData.Promotion) - (passedSeasons - 1), 0);
         BeginSeason(newRank, schedule);
         return new EventAngryGiantEnterModeMessage
         {
             RankNumber = position,
-            OldRank = previous.Rank,
+            OldRank = previousSeason.Rank,
             NewRank = newRank,
             Rewards = positionData.Rewards,
         }.WithLogicCode(LogicCode.EVENT_ANGRY_GIANT_SEASON_ENDED);
@@ -195,7 +196,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     /// <summary>Returns whether the player has a key for a fight. The key is taken at the end of the fight.</summary>
     public static ResultCode EnterBattleByKey() => new ResultCode().WithLogicCode(
         !UtilityGame.CheckInternetConnection() ? LogicCode.NEED_CONNECT_INTERNET
-        : Money.IsHaveEnoughMoney(Key, 1) ? LogicCode.SUCCESS
+        : Money.IsHaveEnoughMoney(KeyType, 1) ? LogicCode.SUCCESS
         : LogicCode.NOT_ENOUGH_RESOURCES);
 
     /// <summary>Shows an ad that gives a key.</summary>
@@ -204,7 +205,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     {
         if (isWatched)
         {
-            ResourceService.Add(MakeMoneyItem(Key, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
+            ResourceService.Add(MakeMoneyItem(KeyType, 1), EarnSource.angry_giant_event, "watch_ad", ResourceFromType.ads);
         }
 
         callback(isWatched);
@@ -217,10 +218,10 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
     public IReadOnlyList<ResourceItem> OnBattleEnd(bool isWon)
     {
         var row = data.GetBattleLevelData(Rank, isWon ? BattleLevel : BattleLevel - 1);
-        List<ResourceItem> rewards = [MakeMoneyItem(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(WithBonus)];
-        if (Money.IsHaveEnoughMoney(Key, 1))
+        List<ResourceItem> rewards = [MakeMoneyItem(MoneyType.trophy, row.TrophyReward), .. row.Rewards.Select(AddPackBonus)];
+        if (Money.IsHaveEnoughMoney(KeyType, 1))
         {
-            Money.SubMoney(Key, new BigNumber(UnitType.normal, 1), SpendSource.angry_giant_battle, "");
+            Money.SubMoney(KeyType, new BigNumber(UnitType.normal, 1), SpendSource.angry_giant_battle, "");
         }
 
         Collection.Level += isWon ? 1 : 0;
@@ -292,7 +293,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         if (code == LogicCode.SUCCESS)
         {
             item!.IsSold = true;
-            return Buy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
+            return BuyWithCandy(item.ItemSelling, item.CandyCost, $"{item.ItemSelling.ResourceType}-{item.ItemSelling.ResourceId}");
         }
 
         return MakeResult(code);
@@ -306,7 +307,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             : LogicCode.SUCCESS;
         if (code == LogicCode.SUCCESS)
         {
-            return Buy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, $"{Config.HeroId}");
+            return BuyWithCandy(new ResourceItem(ResourceType.hero, Config.HeroId, 1), Config.HeroCost, $"{Config.HeroId}");
         }
 
         return MakeResult(code);
@@ -324,12 +325,12 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         Collection.IsPurchaseSpecialPack = true;
         SavePlayerCollection();
-        return ResourceService.Add(MakeMoneyItem(Key, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
+        return ResourceService.Add(MakeMoneyItem(KeyType, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
     }
 
     public ShowNotificationType GetShowNotificationType() =>
         !PlayerService.EventService.IsEventOpen(GetEventType) ? ShowNotificationType.none
-        : Money.IsHaveEnoughMoney(Key, 1) ? ShowNotificationType.dot
+        : Money.IsHaveEnoughMoney(KeyType, 1) ? ShowNotificationType.dot
         : KeyAds.CanWatch ? ShowNotificationType.ad
         : ShowNotificationType.none;
 
@@ -355,19 +356,19 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
     private static ResourceItem MakeMoneyItem(MoneyType money, int amount) => new(ResourceType.money, (int)money, amount);
 
-    private ResourceItem WithBonus(ResourceItem reward) =>
+    private ResourceItem AddPackBonus(ResourceItem reward) =>
         IsPurchaseSpecialPack && reward is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.candy }
             ? MakeMoneyItem(MoneyType.candy, (int)(reward.ResourceBigNumber.GetValueInInteger() * Config.BonusCandyBattle))
             : reward;
 
-    private void OnNewDay(PlayerEventAngryGiantCollection saved)
+    private void OnNewDay(PlayerEventAngryGiantCollection collection)
     {
-        saved.KeyAds.Reset();
-        saved.ShopAds.Reset();
-        saved.ShopRefreshItemNumber = 0;
-        if (!Money.IsHaveEnoughMoney(Key, MaxKeyReset))
+        collection.KeyAds.Reset();
+        collection.ShopAds.Reset();
+        collection.ShopRefreshItemNumber = 0;
+        if (!Money.IsHaveEnoughMoney(KeyType, MaxKeyReset))
         {
-            Money.SetMoney(Key, new BigNumber(UnitType.normal, MaxKeyReset));
+            Money.SetMoney(KeyType, new BigNumber(UnitType.normal, MaxKeyReset));
         }
 
         FillShop();
@@ -403,13 +404,13 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             .Where(static name => name != PlayerService.PlayerAuthService.GetPlayerName()).ToArray();
         random.Shuffle(names);
         Collection.BotPlayers.Clear();
-        foreach (var fights in data.GetPlayTimes(Rank).SelectMany(fights => Enumerable.Repeat(fights * days, BOT_NUMBER_PER_TYPE)))
+        foreach (var fightCount in data.GetPlayTimes(Rank).SelectMany(fights => Enumerable.Repeat(fights * days, BOT_NUMBER_PER_TYPE)))
         {
-            var wonFights = Enumerable.Range(0, fights).Count(_ => random.Next(2) == 0);
+            var wonFights = Enumerable.Range(0, fightCount).Count(_ => random.Next(2) == 0);
             Collection.BotPlayers.Add(new PlayerEventAngryGiantBot
             {
                 BotName = names[Collection.BotPlayers.Count],
-                TotalTrophy = data.GetBotTotalTrophyOfRank(Rank, wonFights, fights - wonFights),
+                TotalTrophy = data.GetBotTotalTrophyOfRank(Rank, wonFights, fightCount - wonFights),
             });
         }
     }
@@ -433,7 +434,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
         }
     }
 
-    private ResultCode Buy(ResourceItem item, int cost, string id)
+    private ResultCode BuyWithCandy(ResourceItem item, int cost, string id)
     {
         Money.SubMoney(MoneyType.candy, new BigNumber(UnitType.normal, cost), SpendSource.angry_giant_shop, id);
         SavePlayerCollection();

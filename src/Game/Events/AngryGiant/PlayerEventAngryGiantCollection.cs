@@ -55,11 +55,11 @@ public sealed class PlayerEventAngryGiantCollection : PlayerSeason<PlayerEventAn
         return ranking;
     }
 
-    protected override void CarryOver(PlayerEventAngryGiantCollection previous)
+    protected override void CarryOver(PlayerEventAngryGiantCollection previousSeason)
     {
-        TimeRefresh.Start = previous.TimeRefresh.Start;
-        (KeyAds.WatchedCount, ShopAds.WatchedCount) = (previous.KeyAds.WatchedCount, previous.ShopAds.WatchedCount);
-        (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (previous.ShopRefreshItemNumber, previous.IsPurchaseSpecialPack);
+        TimeRefresh.Start = previousSeason.TimeRefresh.Start;
+        (KeyAds.WatchedCount, ShopAds.WatchedCount) = (previousSeason.KeyAds.WatchedCount, previousSeason.ShopAds.WatchedCount);
+        (ShopRefreshItemNumber, IsPurchaseSpecialPack) = (previousSeason.ShopRefreshItemNumber, previousSeason.IsPurchaseSpecialPack);
     }
 
     protected override void Describe(SavedFields fields)

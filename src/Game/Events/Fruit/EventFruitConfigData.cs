@@ -9,7 +9,7 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
 {
     private readonly ILookup<EventType, FruitCsv> fruits;
     private readonly ILookup<EventType, int> summonsRequired;
-    private readonly ILookup<EventType, BonusReward> gifts;
+    private readonly ILookup<EventType, BonusReward> bonusRewards;
 
     private EventFruitConfigData(Content content)
     {
@@ -20,7 +20,7 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
         summonsRequired = content.ReadTable("event_fruit_picks")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Level: row.Level("level"), row["summons"].Int))
             .ToLookup(static row => row.Event, static row => row.Int);
-        gifts = content.ReadTable("event_fruit_gifts")
+        bonusRewards = content.ReadTable("event_fruit_gifts")
             .Read(static row => (Event: row.Key("event").Enum<EventType>(), Gift: BonusReward.Read(row)))
             .ToLookup(static row => row.Event, static row => row.Gift);
     }
@@ -33,5 +33,5 @@ public sealed class EventFruitConfigData : IConfigData<EventFruitConfigData>
     public IReadOnlyList<int> GetSummonsRequired(EventType type) => [.. summonsRequired[type]];
 
     /// <summary>Returns the gifts, each for a number of summons in a season.</summary>
-    public IReadOnlyList<BonusReward> GetBonusRewards(EventType type) => [.. gifts[type]];
+    public IReadOnlyList<BonusReward> GetBonusRewards(EventType type) => [.. bonusRewards[type]];
 }

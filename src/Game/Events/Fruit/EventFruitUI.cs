@@ -45,11 +45,11 @@ public abstract class EventFruitUI : BaseButtonUI
     }
 
     /// <summary>Plays the animation with which the fruit opens, and then shows the open fruit.</summary>
-    /// <param name="opened">Called after the animation.</param>
-    public void OnOpenSucceed(Action opened) => PlayOpenAnimation(() =>
+    /// <param name="onOpened">Called after the animation.</param>
+    public void OnOpenSucceed(Action onOpened) => PlayOpenAnimation(() =>
     {
         Initialize(isClaimed: true);
-        opened();
+        onOpened();
     });
 
     /// <summary>Puts the closed fruit on its plate.</summary>
@@ -61,5 +61,5 @@ public abstract class EventFruitUI : BaseButtonUI
     }
 
     /// <summary>Plays the animation with which this kind of fruit opens.</summary>
-    protected abstract void PlayOpenAnimation(Action opened);
+    protected abstract void PlayOpenAnimation(Action onOpened);
 }

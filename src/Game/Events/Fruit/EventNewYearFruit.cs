@@ -19,13 +19,13 @@ public sealed class EventNewYearFruit : EventFruitUI
 
     protected override Node ClosedFruit => skeletonGraphic;
 
-    protected override void PlayOpenAnimation(Action opened)
+    protected override void PlayOpenAnimation(Action onOpened)
     {
         skeletonGraphic.Figure!.Play(ActionAnim, loop: false);
         After(skeletonGraphic.Figure.LengthOf(ActionAnim) / skeletonGraphic.Figure.Speed, () =>
         {
             skeletonGraphic.Figure.Play(IdleAnim, loop: true);
-            opened();
+            onOpened();
         });
     }
 }

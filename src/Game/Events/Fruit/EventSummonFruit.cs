@@ -19,20 +19,20 @@ public sealed class EventSummonFruit : EventFruitUI
 
     protected override Node ClosedFruit => fruit;
 
-    protected override void PlayOpenAnimation(Action opened) => fruit.Animate()
+    protected override void PlayOpenAnimation(Action onOpened) => fruit.Animate()
         .ScaleTo(new Vector2(1.14f, 0.8f), SquatTime)
         .Run(0, 1, HopTime, Hop, Ease.Linear)
         .Then(() =>
         {
             Hop(0);
             fruit.Scale = Vector2.One;
-            opened();
+            onOpened();
         });
 
     // The fruit is stretched on its way up, and round again when it lands.
-    private void Hop(float time)
+    private void Hop(float progress)
     {
-        var height = 4 * time * (1 - time);
+        var height = 4 * progress * (1 - progress);
         fruit.Offset = new Vector2(0, -HopHeight * height);
         fruit.Scale = new Vector2(1 - (0.1f * height), 1 + (0.12f * height));
     }

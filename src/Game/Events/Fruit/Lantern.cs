@@ -11,26 +11,26 @@ public sealed class Lantern : Box
     private const float SwingSecondsPerUnit = 0.018f;
 
     // The picture is 132 wide and 168 high.
-    private const float HeightToWidth = 168f / 132;
+    private const float HeightPerWidth = 168f / 132;
 
-    private readonly float size;
+    private readonly float width;
 
-    /// <param name="size">The width of the lantern.</param>
-    /// <param name="horizontal">The horizontal position, from 0 at the left to 1 at the right.</param>
-    public Lantern(float size, float horizontal)
+    /// <param name="width">The width of the lantern.</param>
+    /// <param name="horizontalPosition">The horizontal position, from 0 at the left to 1 at the right.</param>
+    public Lantern(float width, float horizontalPosition)
     {
-        this.size = size;
-        Width = size;
-        Height = size * HeightToWidth;
-        Anchor = Anchor.At(horizontal, 0);
-        Offset = new Vector2(0, size * HeightToWidth * 0.46f);
+        this.width = width;
+        Width = width;
+        Height = width * HeightPerWidth;
+        Anchor = Anchor.At(horizontalPosition, 0);
+        Offset = new Vector2(0, width * HeightPerWidth * 0.46f);
         Pivot = new Vector2(0.5f, 0);
         Rotation = -MaxAngle;
         Children =
         [
             new Picture("ui/glow")
             {
-                Size = size * 3.4f,
+                Size = width * 3.4f,
                 Tint = new Tint(new SKColor(0xD0FFB050)),
                 Floats = true,
                 Anchor = Anchor.Middle,
@@ -39,5 +39,5 @@ public sealed class Lantern : Box
         ];
     }
 
-    protected override void Created() => Animate().RotateTo(MaxAngle, size * SwingSecondsPerUnit).Loop(toAndFro: true);
+    protected override void Created() => Animate().RotateTo(MaxAngle, width * SwingSecondsPerUnit).Loop(toAndFro: true);
 }

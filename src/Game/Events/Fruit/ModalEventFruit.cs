@@ -65,9 +65,9 @@ public abstract class ModalEventFruit : Modal
 
     public override void Initialize(object[] args)
     {
-        WorldMessenger.Sub<NewDayMessage>(ShowDay).AddTo(this);
-        WorldMessenger.Sub<ClockSetBackMessage>(ShowDay).AddTo(this);
-        ShowDay();
+        WorldMessenger.Sub<NewDayMessage>(ShowToday).AddTo(this);
+        WorldMessenger.Sub<ClockSetBackMessage>(ShowToday).AddTo(this);
+        ShowToday();
     }
 
     protected override Node Build() => new ModalPanel(Text(titleKey))
@@ -119,18 +119,18 @@ public abstract class ModalEventFruit : Modal
     };
 
     /// <summary>Prepares a sample: starts an event, summons a number of times, and opens a number of fruit.</summary>
-    protected static void Prepare(EventType type, Func<EventFruitService> getService, int summons, int openedFruit)
+    protected static void PrepareSamplePlayer(EventType type, Func<EventFruitService> getService, int summonCount, int openFruitCount)
     {
         PlayerService.EventService.CheatSeasons(7, type);
         var service = getService();
-        WorldMessenger.Pub(new Gacha.GachaMessage(default, summons));
-        for (var slot = 1; slot <= openedFruit; slot++)
+        WorldMessenger.Pub(new Gacha.GachaMessage(default, summonCount));
+        for (var slot = 1; slot <= openFruitCount; slot++)
         {
             service.ExchangeSummonToFruit((slot * 2) % SlotCount);
         }
     }
 
-    private void ShowDay()
+    private void ShowToday()
     {
         timeRemainUI.SetData(service.GetEventTime());
         service.FirstShowEvent();
@@ -177,8 +177,8 @@ public abstract class ModalEventFruit : Modal
 
     private void OnClickedPickRandomFruit()
     {
-        var closed = Array.FindAll(fruits, fruit => !service.IsClaimedSlotFruit(fruit.Id));
-        OnClickedPickFruit(closed[Game.VisualRandom.Next(closed.Length)]);
+        var closedFruits = Array.FindAll(fruits, fruit => !service.IsClaimedSlotFruit(fruit.Id));
+        OnClickedPickFruit(closedFruits[Game.VisualRandom.Next(closedFruits.Length)]);
     }
 
     private static async Task OnClickedSummonBtn()

@@ -12,9 +12,9 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first look") { Prepare = static () => Prepare(27, 1) },
-        new("ripe") { Prepare = static () => Prepare(160, 3) },
-        new("all picked") { Prepare = static () => Prepare(2450, 5) },
+        new("first look") { Prepare = static () => PrepareSamplePlayer(27, 1) },
+        new("ripe") { Prepare = static () => PrepareSamplePlayer(160, 3) },
+        new("all picked") { Prepare = static () => PrepareSamplePlayer(2450, 5) },
     ];
 
     // Room for the lanterns.
@@ -27,6 +27,7 @@ public sealed class ModalEventNewYear() : ModalEventFruit(
         new Lantern(114, 0.1f), new Lantern(134, 0.36f), new Lantern(120, 0.64f), new Lantern(116, 0.9f),
     ];
 
-    private static void Prepare(int summons, int openedFruit) =>
-        Prepare(EventType.event_new_year, static () => PlayerService.EventService.EventNewYearService, summons, openedFruit);
+    private static void PrepareSamplePlayer(int summonCount, int openFruitCount) =>
+        PrepareSamplePlayer(
+            EventType.event_new_year, static () => PlayerService.EventService.EventNewYearService, summonCount, openFruitCount);
 }

@@ -10,14 +10,15 @@ public sealed class ModalEventSummon() : ModalEventFruit(
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first look") { Prepare = static () => Prepare(7, 0) },
-        new("ripe") { Prepare = static () => Prepare(160, 3) },
-        new("all picked") { Prepare = static () => Prepare(1250, 5) },
+        new("first look") { Prepare = static () => PrepareSamplePlayer(7, 0) },
+        new("ripe") { Prepare = static () => PrepareSamplePlayer(160, 3) },
+        new("all picked") { Prepare = static () => PrepareSamplePlayer(1250, 5) },
     ];
 
     protected override IEnumerable<Node> Scenery =>
         [new Picture("backgrounds/bg11") { Fit = PictureFit.Cover, Anchor = Anchor.Fill }];
 
-    private static void Prepare(int summons, int openedFruit) =>
-        Prepare(EventType.event_summon, static () => PlayerService.EventService.EventSummonService, summons, openedFruit);
+    private static void PrepareSamplePlayer(int summonCount, int openFruitCount) =>
+        PrepareSamplePlayer(
+            EventType.event_summon, static () => PlayerService.EventService.EventSummonService, summonCount, openFruitCount);
 }

@@ -15,13 +15,13 @@ public sealed class PlayerEventFruitCollection : PlayerSeason<PlayerEventFruitCo
     /// <summary>The gifts that were claimed, by the number of summons that they require.</summary>
     public List<int> BonusRewards { get; } = [];
 
-    protected override void CarryOver(PlayerEventFruitCollection previous)
+    protected override void CarryOver(PlayerEventFruitCollection previousSeason)
     {
         // Summons that the player made before the first schedule was loaded count for this season, if it had begun by
         // that day.
-        if (previous.SeasonStartTime == default && previous.Days.Start >= SeasonStartTime)
+        if (previousSeason.SeasonStartTime == default && previousSeason.Days.Start >= SeasonStartTime)
         {
-            TotalSummon = Today.NumberSummonInDay = previous.Today.NumberSummonInDay;
+            TotalSummon = Today.NumberSummonInDay = previousSeason.Today.NumberSummonInDay;
         }
     }
 

@@ -29,13 +29,13 @@ public sealed class EventEntrance(EventType type, FeatureType feature, Notificat
     /// <summary>Opens the event, or tells the player why not.</summary>
     public void Enter()
     {
-        if (CustomOpen?.Invoke() ?? Open())
+        if (CustomOpen?.Invoke() ?? TryOpen())
         {
             FirebaseButtonClickTracker.LogEventButton($"{type}");
         }
     }
 
-    private bool Open()
+    private bool TryOpen()
     {
         var code = checkCanEnter().LogicCode;
         if (code != LogicCode.SUCCESS)

@@ -29,9 +29,12 @@ public sealed class ModalEvents : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("at first") { Prepare = static () => Prepare(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant) },
-        new("around New Year") { Prepare = static () => Prepare(121, Enum.GetValues<EventType>()) },
-        new("nothing") { Prepare = static () => Prepare(58), Seconds = 12 },
+        new("at first")
+        {
+            Prepare = static () => PrepareSamplePlayer(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant),
+        },
+        new("around New Year") { Prepare = static () => PrepareSamplePlayer(121, Enum.GetValues<EventType>()) },
+        new("nothing") { Prepare = static () => PrepareSamplePlayer(58), Seconds = 12 },
     ];
 
     /// <summary>Points the tutorial hand at the button of an event.</summary>
@@ -66,9 +69,9 @@ public sealed class ModalEvents : Modal
         Children = [emptyState, eventParent],
     };
 
-    private static void Prepare(int quest, params EventType[] types)
+    private static void PrepareSamplePlayer(int questId, params EventType[] types)
     {
-        PlayerService.QuestService.CheatMainQuest(quest);
+        PlayerService.QuestService.CheatMainQuest(questId);
         PlayerService.EventService.CheatSeasons(7, types);
     }
 

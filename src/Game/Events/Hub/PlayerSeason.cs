@@ -19,9 +19,9 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     /// Returns the kept progress of the season that began at a time, or a new object without progress. The caller has
     /// to save the returned object in place of this one, which is added to its last seasons.
     /// </summary>
-    public T SwitchTo(DateTime start)
+    public T SwitchTo(DateTime seasonStart)
     {
-        var season = otherSeasons.Find(other => other.SeasonStartTime == start) ?? new T { SeasonStartTime = start };
+        var season = otherSeasons.Find(other => other.SeasonStartTime == seasonStart) ?? new T { SeasonStartTime = seasonStart };
         otherSeasons.Remove(season);
         otherSeasons.Add((T)this);
         season.otherSeasons = [.. otherSeasons.TakeLast(MaxOtherSeasons)];
@@ -31,8 +31,8 @@ public abstract class PlayerSeason<T> : BasePlayerComponent
     }
 
     /// <summary>Copies the values that do not start again with each season.</summary>
-    /// <param name="previous">The season that the player had before.</param>
-    protected virtual void CarryOver(T previous)
+    /// <param name="previousSeason">The season that the player had before.</param>
+    protected virtual void CarryOver(T previousSeason)
     {
     }
 

@@ -20,9 +20,9 @@ public sealed class EventLetterItemGachaUI : Column
 
     public void LoadRemainGacha()
     {
-        var remaining = PlayerService.EventService.EventLetterService.GetRemaining(config);
-        poolTxt.Set(remaining, config.NumberInPool);
-        poolTxt.Style = remaining > 0 ? AvailableStyle : NoneLeftStyle;
-        icon.Alpha = remaining > 0 ? 1 : 0.35f;
+        var remainingCount = PlayerService.EventService.EventLetterService.GetRemaining(config);
+        poolTxt.Set(remainingCount, config.NumberInPool);
+        poolTxt.Style = remainingCount > 0 ? AvailableStyle : NoneLeftStyle;
+        icon.Alpha = remainingCount > 0 ? 1 : 0.35f;
     }
 }

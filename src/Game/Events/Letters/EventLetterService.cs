@@ -76,22 +76,22 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     /// <summary>Exchanges all whole words for tickets.</summary>
     public ResultCode ExchangeTicket()
     {
-        var words = GetNumberCanExchange();
-        if (words == 0)
+        var wordCount = GetNumberCanExchange();
+        if (wordCount == 0)
         {
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
         foreach (var letter in Word)
         {
-            PlayerEventLetterCollection.AddToCount(Collection.Letters, letter, -words);
+            PlayerEventLetterCollection.AddToCount(Collection.Letters, letter, -wordCount);
         }
 
-        Collection.Ticket += words;
+        Collection.Ticket += wordCount;
         SavePlayerCollection();
         WorldMessenger.Pub(default(EventLetterOnExchangeMessage));
         return new ResultCodeWithRewards().WithLogicCode(
-            LogicCode.SUCCESS, [new ResourceItem(ResourceType.event_letter_ticket, 0, words)]);
+            LogicCode.SUCCESS, [new ResourceItem(ResourceType.event_letter_ticket, 0, wordCount)]);
     }
 
     /// <summary>Draws a random prize for a ticket. All prizes that are left in the pool have equal chances.</summary>
@@ -108,12 +108,12 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        var drawn = Game.Current.Random.PickWeighted(pool, prize => GetRemaining(prize));
+        var drawnPrize = Game.Current.Random.PickWeighted(pool, prize => GetRemaining(prize));
         Collection.Ticket--;
         Collection.NumberGacha++;
-        PlayerEventLetterCollection.AddToCount(Collection.ItemGacha, drawn.Id, 1);
+        PlayerEventLetterCollection.AddToCount(Collection.ItemGacha, drawnPrize.Id, 1);
         SavePlayerCollection();
-        var result = ResourceService.Give([drawn.Reward], EarnSource.event_letter, "gacha", ResourceFromType.normal);
+        var result = ResourceService.Give([drawnPrize.Reward], EarnSource.event_letter, "gacha", ResourceFromType.normal);
         WorldMessenger.Pub(default(EventLetterOnGachaMessage));
         return result;
     }

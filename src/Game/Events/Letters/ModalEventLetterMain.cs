@@ -28,18 +28,18 @@ public sealed class ModalEventLetterMain : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("first look") { Prepare = static () => Prepare(5, 0, 0) },
-        new("letters") { Prepare = static () => Prepare(23, 3, 0) },
-        new("prizes", SheetType.sheet_event_letter_gacha) { Prepare = static () => Prepare(9, 8, 11) },
-        new("all drawn", SheetType.sheet_event_letter_gacha) { Prepare = static () => Prepare(9, 2, 24) },
+        new("first look") { Prepare = static () => PrepareSamplePlayer(5, 0, 0) },
+        new("letters") { Prepare = static () => PrepareSamplePlayer(23, 3, 0) },
+        new("prizes", SheetType.sheet_event_letter_gacha) { Prepare = static () => PrepareSamplePlayer(9, 8, 11) },
+        new("all drawn", SheetType.sheet_event_letter_gacha) { Prepare = static () => PrepareSamplePlayer(9, 2, 24) },
     ];
 
     public override void Initialize(object[] args)
     {
         WorldMessenger.Sub<EventLetterOnGachaMessage>(LoadDialogTicketOwned).AddTo(this);
         WorldMessenger.Sub<EventLetterOnExchangeMessage>(LoadDialogTicketOwned).AddTo(this);
-        WorldMessenger.Sub<NewDayMessage>(LoadDay).AddTo(this);
-        LoadDay();
+        WorldMessenger.Sub<NewDayMessage>(LoadData).AddTo(this);
+        LoadData();
         if (args is [SheetType sheet])
         {
             sheetCustomMenuBar.GoToSheet(sheet);
@@ -61,7 +61,7 @@ public sealed class ModalEventLetterMain : Modal
         ],
     };
 
-    private static void Prepare(int letters, int tickets, int draws)
+    private static void PrepareSamplePlayer(int letters, int tickets, int draws)
     {
         PlayerService.EventService.CheatSeasons(7, EventType.event_letter);
         var service = PlayerService.EventService.EventLetterService;
@@ -70,17 +70,17 @@ public sealed class ModalEventLetterMain : Modal
             service.OnGetLetter(new ResourceItem(ResourceType.event_letter_letter, (letters * 3 % 8) + 1, letters % 4));
         }
 
-        var saved = Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventLetterCollection>(EventType.event_letter)!;
-        saved.Ticket = tickets;
+        var collection = Singleton.Of<PlayerEventSaveLoadService>().GetSnapshot<PlayerEventLetterCollection>(EventType.event_letter)!;
+        collection.Ticket = tickets;
         foreach (var prize in service.GetItemGachaConfigs().Reverse())
         {
-            var drawn = Math.Min(draws, prize.NumberInPool);
-            PlayerEventLetterCollection.AddToCount(saved.ItemGacha, prize.Id, drawn);
-            draws -= drawn;
+            var drawCount = Math.Min(draws, prize.NumberInPool);
+            PlayerEventLetterCollection.AddToCount(collection.ItemGacha, prize.Id, drawCount);
+            draws -= drawCount;
         }
     }
 
-    private void LoadDay()
+    private void LoadData()
     {
         timeRemainUI.SetData(service.GetEventTime());
         LoadDialogTicketOwned();

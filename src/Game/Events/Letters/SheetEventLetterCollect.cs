@@ -88,9 +88,9 @@ public sealed class SheetEventLetterCollect : Sheet
             letter.SetData(service.GetLetterQuantity(letter.Id));
         }
 
-        var words = service.GetNumberCanExchange();
-        exchangeBtn.SetData($"{words}/1", canInteractable: words > 0);
-        exchangeBtn.SetNoti(words > 0);
+        var wordCount = service.GetNumberCanExchange();
+        exchangeBtn.SetData($"{wordCount}/1", canInteractable: wordCount > 0);
+        exchangeBtn.SetNoti(wordCount > 0);
     }
 
     private void OnClickedExchangeBtn()

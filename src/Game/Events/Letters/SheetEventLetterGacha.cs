@@ -57,12 +57,12 @@ public sealed class SheetEventLetterGacha : Sheet
             prize.LoadRemainGacha();
         }
 
-        var remaining = service.GetItemGachaConfigs().Sum(service.GetRemaining);
+        var prizesLeft = service.GetItemGachaConfigs().Sum(service.GetRemaining);
         var tickets = service.GetTicket();
-        remainPrizesTxt.Text = Text(LocalizeConstant.REMAINING_PRIZES_X, $"<color=yellow>{remaining}</color>/{service.MaxNumberGacha()}");
-        noTicketTxt.Visible = tickets == 0 && remaining > 0;
+        remainPrizesTxt.Text = Text(LocalizeConstant.REMAINING_PRIZES_X, $"<color=yellow>{prizesLeft}</color>/{service.MaxNumberGacha()}");
+        noTicketTxt.Visible = tickets == 0 && prizesLeft > 0;
         ticketTxt.Set(tickets, 1);
-        gachaBtn.SetSprite(tickets > 0 && remaining > 0);
+        gachaBtn.SetSprite(tickets > 0 && prizesLeft > 0);
     }
 
     private void OnClickedGachaBtn()

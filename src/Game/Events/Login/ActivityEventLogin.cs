@@ -98,17 +98,17 @@ public sealed class ActivityEventLogin : Activity
         timeRemainUI.SetData(time?.GetRemainTimeInCurrentSeason() ?? TimeSpan.Zero, static () => Close(playAnimation: false),
             showDays: true);
         weeklyToggle.Open(service.GetCurrentPage());
-        ShowDays();
+        ShowGifts();
     }
 
-    private void ShowDays()
+    private void ShowGifts()
     {
         cumulativeRewards.UpdateData(service.LoggedDayNumber);
 
         // On the last day of a season there is no next gift to announce.
-        var isLast = service.IsCalendarComplete ||
+        var isLastDay = service.IsCalendarComplete ||
             !(service.GetEventTime()?.EndTime > TimeService.GetNextDayMidNightOfTime(TimeService.CurrentTime));
-        hint.Text = Text(isLast ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
+        hint.Text = Text(isLastDay ? LocalizeConstant.CALENDAR_FULL : LocalizeConstant.CALENDAR_HINT);
         for (var page = 0; page < dailyRewards.Length; page++)
         {
             dailyRewards[page].SetData(service.GetLoginDailyRewardByPage(page));
@@ -118,7 +118,7 @@ public sealed class ActivityEventLogin : Activity
     private void OnClaimReward()
     {
         var rewards = service.OnClaimReward();
-        ShowDays();
+        ShowGifts();
 
         // The rewards are shown in an activity: a modal would lie below the calendar.
         UIService.ShowRewards(rewards, checkCondition: true, useActivity: true);

@@ -40,7 +40,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         var result = base.OnCalculateEvent();
         if (result.LogicCode == LogicCode.SUCCESS)
         {
-            CountDay();
+            CountLoginDay();
         }
 
         return result;
@@ -87,8 +87,8 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     /// <summary>Claims all gifts that are due, and returns their rewards.</summary>
     public IReadOnlyList<ResourceItem> OnClaimReward()
     {
-        var rewards = MarkClaimed(config.LoginDailyData, Collection.DailyRewardClaimed)
-            .Concat(MarkClaimed(config.LoginCumulativeData, Collection.CumulativeRewardClaimed)).ToArray();
+        var rewards = ClaimGifts(config.LoginDailyData, Collection.DailyRewardClaimed)
+            .Concat(ClaimGifts(config.LoginCumulativeData, Collection.CumulativeRewardClaimed)).ToArray();
         if (rewards.Length == 0)
         {
             return [];
@@ -99,20 +99,20 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
             LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 
-    private GiftState GetState(BonusReward gift, List<int> claimed) =>
+    private GiftState GetState(BonusReward gift, List<int> claimedDays) =>
         LoggedDayNumber < gift.RequiredCount ? GiftState.Upcoming
-        : claimed.Contains(gift.RequiredCount) ? GiftState.Claimed
+        : claimedDays.Contains(gift.RequiredCount) ? GiftState.Claimed
         : GiftState.Claimable;
 
     /// <summary>Marks the gifts that are due as claimed, and returns their rewards.</summary>
-    private List<ResourceItem> MarkClaimed(IEnumerable<BonusReward> gifts, List<int> claimed)
+    private List<ResourceItem> ClaimGifts(IEnumerable<BonusReward> gifts, List<int> claimedDays)
     {
-        var claimable = gifts.Where(gift => GetState(gift, claimed) == GiftState.Claimable).ToList();
-        claimed.AddRange(claimable.Select(static gift => gift.RequiredCount));
-        return [.. claimable.SelectMany(static gift => gift.Rewards)];
+        var claimableGifts = gifts.Where(gift => GetState(gift, claimedDays) == GiftState.Claimable).ToList();
+        claimedDays.AddRange(claimableGifts.Select(static gift => gift.RequiredCount));
+        return [.. claimableGifts.SelectMany(static gift => gift.Rewards)];
     }
 
-    private void CountDay()
+    private void CountLoginDay()
     {
         var previousLogin = Collection.LastTimeLogin.Start;
         Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;

@@ -9,8 +9,8 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
 {
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("up", MakeResult(2, EventAngryGiantRankType.silver, EventAngryGiantRankType.gold)),
-        new("down", MakeResult(10, EventAngryGiantRankType.silver, EventAngryGiantRankType.bronze)),
+        new("up", MakeSampleMessage(2, EventAngryGiantRankType.silver, EventAngryGiantRankType.gold)),
+        new("down", MakeSampleMessage(10, EventAngryGiantRankType.silver, EventAngryGiantRankType.bronze)),
         new("nothing", new EventAngryGiantEnterModeMessage { RankNumber = 5 }),
     ];
 
@@ -47,7 +47,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                         {
                             Gap = 40,
                             Align = Anchor.Middle,
-                            Children = [MakeHero(message.NewRank >= message.OldRank), MakePosition(message.RankNumber)],
+                            Children = [MakeHero(message.NewRank >= message.OldRank), MakePositionIcon(message.RankNumber)],
                         },
                         new Label(Text(LocalizeConstant.PLACE_X, message.RankNumber), TextStyle.Title with { Size = 56 }),
                         new Row
@@ -57,7 +57,10 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
                             Padding = (60, 30, 60, 40),
                             Gap = 60,
                             SpreadsChildren = true,
-                            Children = [MakeRank(message.OldRank), new Picture("ui/arrow") { Size = 110 }, MakeRank(message.NewRank)],
+                            Children =
+                            [
+                                MakeRankIcon(message.OldRank), new Picture("ui/arrow") { Size = 110 }, MakeRankIcon(message.NewRank),
+                            ],
                         },
                         new Label(Text(promotionKey), TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
                         message.Rewards.Count > 0
@@ -79,11 +82,11 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         };
     }
 
-    private static EventAngryGiantEnterModeMessage MakeResult(
-        int position, EventAngryGiantRankType from, EventAngryGiantRankType to) =>
+    private static EventAngryGiantEnterModeMessage MakeSampleMessage(
+        int position, EventAngryGiantRankType oldRank, EventAngryGiantRankType newRank) =>
         new()
         {
-            RankNumber = position, OldRank = from, NewRank = to,
+            RankNumber = position, OldRank = oldRank, NewRank = newRank,
             Rewards =
             [
                 new ResourceItem(ResourceType.money, (int)MoneyType.candy, 225),
@@ -107,7 +110,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         return hero;
     }
 
-    private static Box MakePosition(int position)
+    private static Box MakePositionIcon(int position)
     {
         var number = new NumberLabel(TextStyle.Title with { Size = 84 })
         {
@@ -126,7 +129,7 @@ public sealed class ModalEventAngryGiantEndSeason : Modal
         };
     }
 
-    private static Column MakeRank(EventAngryGiantRankType rank) => new()
+    private static Column MakeRankIcon(EventAngryGiantRankType rank) => new()
     {
         Gap = 8,
         Children =

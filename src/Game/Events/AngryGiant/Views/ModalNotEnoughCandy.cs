@@ -58,14 +58,14 @@ public sealed class ModalNotEnoughCandy : NotEnoughModal
         };
     }
 
-    private static IEnumerable<Node> MakeOffers(ShopResetType reset)
+    private static IEnumerable<Node> MakeOffers(ShopResetType resetType)
     {
         // A daily pack that is sold out is still shown, as the player can buy it again tomorrow. The special pack is
         // not.
-        if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, reset)
-            .Find(offer => reset != ShopResetType.none || offer.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
+        if (PlayerService.ShopService.GetOffers(PackType.event_angry_giant, resetType)
+            .Find(offer => resetType != ShopResetType.none || offer.IsCanPurchaseByLimit) is { PackData: { } pack } offer)
         {
-            var element = new ShopPackBanner(isStacked: reset == ShopResetType.none);
+            var element = new ShopPackBanner(isStacked: resetType == ShopResetType.none);
             element.InitData(offer);
             FirebaseProductShowTracker.LogProductShow(pack.GameProductId, ProductShowPositionType.pop_up_guardian_domain, 0);
             yield return element;

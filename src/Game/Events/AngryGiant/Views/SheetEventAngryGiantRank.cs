@@ -23,13 +23,13 @@ public sealed class SheetEventAngryGiantRank : Sheet
     [
         .. Enumerable.Range(0, RowCount).Select(static _ => new UIEventAngryGiantRankElement()),
     ];
-    private readonly Label rule = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
+    private readonly Label ruleTxt = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
     private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonStyle.Blue, Text("fight")) { Width = 560, Height = 120 };
 
     public override IReadOnlyList<Sample> Samples => AngryGiantSamples.Create();
 
-    public override void WillEnter(object[] args) => Load();
+    public override void WillEnter(object[] args) => LoadRanking();
 
     public void ShowTutorialHandBattle() => TutorialHand.PointAt(this, enterBattleBtn, TutorialHandDirection.right_up);
 
@@ -45,7 +45,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 OnClickEnterBattle();
             }
         });
-        WorldMessenger.Sub<NewDayMessage>(Load).AddTo(this);
+        WorldMessenger.Sub<NewDayMessage>(LoadRanking).AddTo(this);
         WorldMessenger.Sub<MoneyType>(type =>
         {
             if (type == MoneyType.event_angry_giant_key)
@@ -73,7 +73,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
                     .. rows[LastUnchangedPosition..],
                 ],
             },
-            rule,
+            ruleTxt,
             new Box { Height = 120, Children = [Centered(enterBattleBtn), Centered(enterBattleByAdBtn)] },
         ],
     };
@@ -84,14 +84,14 @@ public sealed class SheetEventAngryGiantRank : Sheet
         return node;
     }
 
-    private void Load()
+    private void LoadRanking()
     {
         foreach (var (row, entry) in rows.Zip(service.GetRankingPlayers()))
         {
             row.InitData(entry, service.Rank);
         }
 
-        rule.Text = Text(service.Rank switch
+        ruleTxt.Text = Text(service.Rank switch
         {
             EventAngryGiantRankType.tin => LocalizeConstant.LEAGUE_RULE_BOTTOM,
             EventAngryGiantRankType.diamond => LocalizeConstant.LEAGUE_RULE_TOP,

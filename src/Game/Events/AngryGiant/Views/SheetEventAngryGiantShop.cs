@@ -88,10 +88,10 @@ public sealed class SheetEventAngryGiantShop : Sheet
         }
 
         timeRemain.SetData(EventAngryGiantService.RemainTimeToRefreshDay, text: Text(LocalizeConstant.NEW_GOODS_IN));
-        var refresh = service.GetRefreshShopType();
-        refreshBtn.Active = refresh != RefreshShopType.Ad;
-        refreshBtn.SetSprite(refresh == RefreshShopType.Free);
-        refreshByAdBtn.Active = refresh == RefreshShopType.Ad;
+        var refreshType = service.GetRefreshShopType();
+        refreshBtn.Active = refreshType != RefreshShopType.Ad;
+        refreshBtn.SetSprite(refreshType == RefreshShopType.Free);
+        refreshByAdBtn.Active = refreshType == RefreshShopType.Ad;
         LoadHero();
     }
 
