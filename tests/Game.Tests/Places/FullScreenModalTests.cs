@@ -20,9 +20,9 @@ public sealed class FullScreenModalTests
                 width, height);
             UIController.Modals.Push(modal).Forget();
             host.RunSeconds(1);
-            var visible = host.Game.Canvas.Visible;
-            host.Click(new Vector2(visible.Left + 20, visible.Bottom - 20));
-            host.Click(new Vector2(visible.Right - 20, visible.Top + 300));
+            var visibleArea = host.Game.Canvas.Visible;
+            host.Click(new Vector2(visibleArea.Left + 20, visibleArea.Bottom - 20));
+            host.Click(new Vector2(visibleArea.Right - 20, visibleArea.Top + 300));
             host.RunSeconds(1);
             Assert.Equal((modal, 1), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         }

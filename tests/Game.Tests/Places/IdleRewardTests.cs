@@ -41,13 +41,13 @@ public sealed class IdleRewardTests : IDisposable
     public void A_long_absence_offers_half_as_many_rewards_again_for_one_ad()
     {
         host.Sleep(TimeSpan.FromHours(12));
-        var claim = service.OnClickClaimReward();
-        Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, claim.LogicCode);
-        Assert.Equal(29, CountItems(claim.Rewards));
-        Assert.Equal(9 + 4 + 1, CountItems(claim.RewardExtra));
+        var claimResult = service.OnClickClaimReward();
+        Assert.Equal(LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS, claimResult.LogicCode);
+        Assert.Equal(29, CountItems(claimResult.Rewards));
+        Assert.Equal(9 + 4 + 1, CountItems(claimResult.RewardExtra));
 
-        var extra = service.OnWatchAdSuccessClaimExtraReward();
-        Assert.Equal(claim.RewardExtra, extra.RewardExtra);
+        var extraResult = service.OnWatchAdSuccessClaimExtraReward();
+        Assert.Equal(claimResult.RewardExtra, extraResult.RewardExtra);
         Assert.Equal(10800, Math.Round(Gold));
         Assert.Equal(
             LogicCode.IDLE_REWARD_NOT_HAVE_EXTRA_REWARDS_TO_CLAIM, service.OnWatchAdSuccessClaimExtraReward().LogicCode);
@@ -83,9 +83,9 @@ public sealed class IdleRewardTests : IDisposable
         var stageId = CampaignConstant.FirstStage;
         for (var i = 0; i < 500; i++)
         {
-            var next = CampaignHelper.GetNextCampaignLevel(stageId);
-            Assert.True(GoldOf(next) > GoldOf(stageId), $"Stage {next} gives no more gold than {stageId}.");
-            stageId = next;
+            var nextStageId = CampaignHelper.GetNextCampaignLevel(stageId);
+            Assert.True(GoldOf(nextStageId) > GoldOf(stageId), $"Stage {nextStageId} gives no more gold than {stageId}.");
+            stageId = nextStageId;
         }
 
         BigNumber GoldOf(int id) => service.GetIdleReward(id, 3600)[0].ResourceBigNumber;

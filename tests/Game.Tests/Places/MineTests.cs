@@ -30,12 +30,12 @@ public sealed class MineTests : IDisposable
 
     private static int Crystal => PlayerService.MoneyService.GetMoney(MoneyType.crystal).GetValueInInteger();
 
-    private static PlayerMinerCollection Saved => Singleton.Of<PlayerSaveLoadService>().MinerCollection.SnapshotFromDevice!;
+    private static PlayerMinerCollection SavedData => Singleton.Of<PlayerSaveLoadService>().MinerCollection.SnapshotFromDevice!;
 
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Two_free_loads_and_one_for_an_ad_raise_the_mine_level_in_a_day()
+    public void Two_free_crystal_loads_and_one_for_an_ad_raise_the_mine_level()
     {
         foreach (var (crystal, nextLoad) in
             new[] { (30, PlayMineType.Free), (60, PlayMineType.Ad), (90, PlayMineType.None), (90, PlayMineType.None) })
@@ -54,15 +54,15 @@ public sealed class MineTests : IDisposable
     public void A_new_mine_level_keeps_the_excess_experience()
     {
         Mine.ClaimIdleReward(static _ => { });
-        Saved.MineLevelExp = 4;
+        SavedData.MineLevelExp = 4;
         Mine.ClaimIdleReward(static _ => { });
-        Assert.Equal((2, 2), (Mine.MineLevel, Saved.MineLevelExp));
+        Assert.Equal((2, 2), (Mine.MineLevel, SavedData.MineLevelExp));
     }
 
     [Fact]
     public void A_hero_can_be_claimed_after_ten_shifts_one_at_a_time()
     {
-        Earn(3000);
+        AddCrystal(3000);
         for (var shift = 1; shift <= 10; shift++)
         {
             Assert.Equal(LogicCode.SUCCESS, Mine.OnRecruitHero(HeroGalessa).LogicCode);
@@ -76,7 +76,7 @@ public sealed class MineTests : IDisposable
 
         Assert.Equal(LogicCode.SUCCESS, Mine.OnClaimRecruitHero(HeroGalessa).LogicCode);
         Assert.Equal(LogicCode.SUCCESS, Heroes.OnEquipHero(HeroGalessa).LogicCode);
-        Earn(300);
+        AddCrystal(300);
         Assert.Equal((LogicCode.MINER_HERO_CAN_NOT_RECRUIT, 300), (Mine.OnRecruitHero(HeroGalessa).LogicCode, Crystal));
         Assert.Equal((LogicCode.MINER_HERO_RECRUIT_NOT_HAVE_DATA, LogicCode.NOT_ENOUGH_RESOURCES),
             (Mine.OnRecruitHero(101).LogicCode, Mine.OnRecruitHero(HeroLampert).LogicCode));
@@ -88,7 +88,7 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void A_hero_who_was_found_elsewhere_needs_no_more_shifts()
     {
-        Earn(2000);
+        AddCrystal(2000);
         Mine.OnRecruitHero(HeroGalessa);
         Heroes.OnEarnNewHero(HeroGalessa);
         Heroes.OnEarnNewHero(HeroLampert);
@@ -100,7 +100,7 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void A_shift_that_began_with_a_wrong_clock_takes_no_longer_than_others()
     {
-        Earn(300);
+        AddCrystal(300);
         TimeService.CheatTime = 400 * 24 * 3600;
         Mine.OnRecruitHero(HeroGalessa);
         TimeService.CheatTime = 0;
@@ -111,7 +111,7 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void Midnight_refills_the_market_but_does_not_end_a_shift()
     {
-        Earn(1000);
+        AddCrystal(1000);
         Mine.OnRecruitHero(HeroGalessa);
         Assert.Equal((9, 2), (Mine.GetMarketItems().Count, Mine.Heroes.Count));
         Assert.All(Mine.GetMarketItems(), static item => Assert.True(ResourceService.CanAdd(item.ItemSelling) &&
@@ -135,7 +135,7 @@ public sealed class MineTests : IDisposable
     [Fact]
     public void The_special_pack_gives_its_bonuses_and_can_be_bought_only_once()
     {
-        Earn(2400);
+        AddCrystal(2400);
         for (var shift = 0; shift < 8; shift++)
         {
             Mine.OnRecruitHero(HeroGalessa);
@@ -163,12 +163,12 @@ public sealed class MineTests : IDisposable
     {
         Mine.ClaimIdleReward(static _ => { });
         Mine.GetMarketItems();
-        Saved.PlayerMinerAreas[3] = new PlayerMinerArea { Id = 3, MaxLevel = 7 };
-        Saved.CurrentAreaProcess = new PlayerMinerArea { Id = 3, MaxLevel = 5 };
-        var bytes = SavedFields.Write(Saved, forDevice: true);
-        var read = SavedFields.Read<PlayerMinerCollection>(Platform.DocumentJson.Read(bytes));
-        Assert.Equal(bytes, SavedFields.Write(read, forDevice: true));
-        Assert.Equal((7, 5), (read.PlayerMinerAreas[3].MaxLevel, read.CurrentAreaProcess!.MaxLevel));
+        SavedData.PlayerMinerAreas[3] = new PlayerMinerArea { Id = 3, MaxLevel = 7 };
+        SavedData.CurrentAreaProcess = new PlayerMinerArea { Id = 3, MaxLevel = 5 };
+        var bytes = SavedFields.Write(SavedData, forDevice: true);
+        var loadedData = SavedFields.Read<PlayerMinerCollection>(Platform.DocumentJson.Read(bytes));
+        Assert.Equal(bytes, SavedFields.Write(loadedData, forDevice: true));
+        Assert.Equal((7, 5), (loadedData.PlayerMinerAreas[3].MaxLevel, loadedData.CurrentAreaProcess!.MaxLevel));
     }
 
     [Fact]
@@ -192,7 +192,7 @@ public sealed class MineTests : IDisposable
         Assert.True(isDone);
     }
 
-    private static void Earn(int crystal) => PlayerService.MoneyService.AddMoney(MoneyType.crystal, crystal);
+    private static void AddCrystal(int crystal) => PlayerService.MoneyService.AddMoney(MoneyType.crystal, crystal);
 
     private void PassMidnight()
     {

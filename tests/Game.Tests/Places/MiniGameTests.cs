@@ -9,7 +9,7 @@ public sealed class MiniGameTests : IDisposable
     private readonly TempFolder folder = new();
     private TestHost host;
 
-    public MiniGameTests() => host = Start(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
+    public MiniGameTests() => host = StartGame(new DateTime(2026, 5, 4, 12, 0, 0, DateTimeKind.Utc));
 
     private static MiniGameService Service => PlayerService.MiniGameService;
 
@@ -47,13 +47,13 @@ public sealed class MiniGameTests : IDisposable
         }
 
         Assert.Equal(LogicCode.MINI_GAME_UNLOCK_NEW_ROOM, code);
-        Assert.Equal(Lines(foundRewards), Lines(Service.ClaimedRewards));
+        Assert.Equal(FormatItems(foundRewards), FormatItems(Service.ClaimedRewards));
         Assert.DoesNotContain(foundRewards, static item => item.ResourceType == ResourceType.mini_game_chest);
         Assert.Equal([2], floors);
         Assert.Equal((2, 0), (Service.GetFloor(), Service.GetRewardClaimedCount()));
         Assert.All(Service.GetMiniGameWebs().Values, static web => Assert.False(web.IsOpened));
 
-        static string[] Lines(IEnumerable<ResourceItem> items) =>
+        static string[] FormatItems(IEnumerable<ResourceItem> items) =>
             [.. ResourceService.CombineResources(items).Select(static item => $"{item.ResourceId}: {item.ResourceBigNumber}").Order()];
     }
 
@@ -62,18 +62,18 @@ public sealed class MiniGameTests : IDisposable
     {
         for (var floor = 0; floor < 40; floor++)
         {
-            var start = new Array2DIndex(floor % 6, floor / 6 % 6);
+            var clickedCell = new Array2DIndex(floor % 6, floor / 6 % 6);
             var hiddenRewards = UnclaimedWebs.Select(static web => web.Index).ToHashSet();
             Torches = 100;
-            if (Service.OnClickWeb(start, out var opened, out _).LogicCode == LogicCode.SUCCESS)
+            if (Service.OnClickWeb(clickedCell, out var openedCells, out _).LogicCode == LogicCode.SUCCESS)
             {
-                Assert.Equal(start, opened[^1]);
+                Assert.Equal(clickedCell, openedCells[^1]);
                 foreach (var (rowStep, colStep) in ((int, int)[])[(0, -1), (0, 1), (-1, 0), (1, 0)])
                 {
                     var cells = Enumerable.Range(1, 5)
-                        .Select(step => new Array2DIndex(start.Row + (step * rowStep), start.Col + (step * colStep)))
+                        .Select(step => new Array2DIndex(clickedCell.Row + (step * rowStep), clickedCell.Col + (step * colStep)))
                         .Where(static index => index.IsOnFloor).ToArray();
-                    Assert.Equal(!cells.Any(hiddenRewards.Contains) ? cells.Length : 0, cells.Count(opened.Contains));
+                    Assert.Equal(!cells.Any(hiddenRewards.Contains) ? cells.Length : 0, cells.Count(openedCells.Contains));
                 }
             }
 
@@ -88,24 +88,24 @@ public sealed class MiniGameTests : IDisposable
     [InlineData(MoneyType.mini_game_light_sphere, 3, 4, 9)]
     [InlineData(MoneyType.mini_game_light_sphere, 0, 3, 6)]
     [InlineData(MoneyType.mini_game_light_sphere, 0, 0, 4)]
-    public void A_tool_opens_the_highlighted_webs_and_costs_nothing_if_they_are_open(MoneyType tool, int row, int col, int cells)
+    public void A_tool_opens_the_highlighted_webs_and_costs_nothing_if_they_are_open(MoneyType tool, int row, int col, int cellCount)
     {
         var index = new Array2DIndex(row, col);
-        Assert.InRange(Use(out _), LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE);
+        Assert.InRange(UseTool(out _), LogicCode.MINI_GAME_NOT_ENOUGH_MAGIC_WAND, LogicCode.MINI_GAME_NOT_ENOUGH_LIGHT_SPHERE);
         Money.AddMoney(tool, 2);
-        var highlighted = Service.ShowHighlight(tool, index, out var canOpen);
-        Assert.Equal((cells, true), (highlighted.Count, canOpen));
-        Assert.Equal(LogicCode.SUCCESS, Use(out var opened));
-        Assert.Equal(highlighted, opened);
-        Assert.All(highlighted, static cell => Assert.True(Service.IsOpenWeb(cell)));
+        var highlightedCells = Service.ShowHighlight(tool, index, out var canOpen);
+        Assert.Equal((cellCount, true), (highlightedCells.Count, canOpen));
+        Assert.Equal(LogicCode.SUCCESS, UseTool(out var openedCells));
+        Assert.Equal(highlightedCells, openedCells);
+        Assert.All(highlightedCells, static cell => Assert.True(Service.IsOpenWeb(cell)));
 
         var toolsBefore = Money.GetMoney(tool);
-        Assert.Equal(LogicCode.SUCCESS, Use(out _));
+        Assert.Equal(LogicCode.SUCCESS, UseTool(out _));
         Assert.Equal(toolsBefore, Money.GetMoney(tool));
 
-        int Use(out IReadOnlyList<Array2DIndex> opened) => (tool == MoneyType.mini_game_magic_wand
-            ? Service.OnUseMagicWand(index, out opened, out _)
-            : Service.OnUseLightSphere(index, out opened, out _)).LogicCode;
+        int UseTool(out IReadOnlyList<Array2DIndex> openedCells) => (tool == MoneyType.mini_game_magic_wand
+            ? Service.OnUseMagicWand(index, out openedCells, out _)
+            : Service.OnUseLightSphere(index, out openedCells, out _)).LogicCode;
     }
 
     [Fact]
@@ -128,14 +128,14 @@ public sealed class MiniGameTests : IDisposable
     [InlineData(28, 90_000, 30)]
     [InlineData(230, 90_000, 230)]
     [InlineData(7, -90_000, 7)]
-    public void Torches_are_added_over_time_also_while_the_game_is_closed(int before, int seconds, int after)
+    public void Torches_are_added_over_time_also_while_the_game_is_closed(int torchesBefore, int seconds, int torchesAfter)
     {
-        Torches = before;
+        Torches = torchesBefore;
         var result = Service.OnClickWeb(new Array2DIndex(2, 2), out _, out _);
-        Torches = before;
+        Torches = torchesBefore;
         var floor = DescribeFloor();
         Restart(seconds);
-        Assert.Equal((result.LogicCode, after, floor), (LogicCode.SUCCESS, Torches, DescribeFloor()));
+        Assert.Equal((result.LogicCode, torchesAfter, floor), (LogicCode.SUCCESS, Torches, DescribeFloor()));
 
         // After the clock was ahead, the next torch takes no longer than usual.
         Assert.True(Service.GetRemainTimeToRegenKey() <= Service.GetKeyRegenTime());
@@ -214,8 +214,8 @@ public sealed class MiniGameTests : IDisposable
         Assert.True(Service.IsOpenWeb(new Array2DIndex(1, 1)) && cells[7].IsOpened);
         while (Service.GetFloor() == 1)
         {
-            var next = UnclaimedWebs.First().Index;
-            host.Click(cells[(next.Row * 6) + next.Col].Center);
+            var rewardCell = UnclaimedWebs.First().Index;
+            host.Click(cells[(rewardCell.Row * 6) + rewardCell.Col].Center);
         }
 
         host.Click(cells[35].Center);
@@ -231,7 +231,7 @@ public sealed class MiniGameTests : IDisposable
     [Theory]
     [InlineData(540, 960)]
     [InlineData(432, 960)]
-    public void Rewards_that_are_shown_do_not_block_clicks_on_the_board(int width, int height)
+    public void Reward_toasts_do_not_block_clicks_on_the_board(int width, int height)
     {
         Torches = 100;
         host.Game.Canvas.Fit(width, height);
@@ -295,7 +295,7 @@ public sealed class MiniGameTests : IDisposable
         Assert.Equal(((int[])[12, 14, 18, 22]).TakeWhile(count => count <= maxCount), rewardCounts.Order());
     }
 
-    private TestHost Start(DateTime now)
+    private TestHost StartGame(DateTime now)
     {
         var newHost = new TestHost(folder, now: now);
         newHost.StartAsNewPlayer("en");
@@ -308,6 +308,6 @@ public sealed class MiniGameTests : IDisposable
         host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         var now = host.Now.AddSeconds(seconds);
         host.Dispose();
-        host = Start(now);
+        host = StartGame(now);
     }
 }

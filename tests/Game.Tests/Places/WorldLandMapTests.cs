@@ -30,14 +30,14 @@ public sealed class WorldLandMapTests
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
         var mapArea = host.Game.Canvas.Visible;
         mapArea.Bottom -= BottomBarHeight;
-        var lands = Enumerable.Range(1, 12).Select(id => AreaOf(map.FindLand(id)!)).ToList();
-        Assert.All(lands, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));
-        Assert.All(lands, land => Assert.DoesNotContain(lands, other => other != land && other.IntersectsWith(land)));
+        var landAreas = Enumerable.Range(1, 12).Select(id => AreaOf(map.FindLand(id)!)).ToList();
+        Assert.All(landAreas, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));
+        Assert.All(landAreas, land => Assert.DoesNotContain(landAreas, other => other != land && other.IntersectsWith(land)));
     }
 
     private static SKRect AreaOf(LandElement land)
     {
-        var (middle, half) = (land.Center, land.Extent / 2);
-        return new SKRect(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+        var (center, halfSize) = (land.Center, land.Extent / 2);
+        return new SKRect(center.X - halfSize.X, center.Y - halfSize.Y, center.X + halfSize.X, center.Y + halfSize.Y);
     }
 }

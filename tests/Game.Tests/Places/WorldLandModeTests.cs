@@ -40,7 +40,8 @@ public sealed class WorldLandModeTests : IDisposable
         Click(LocalizeConstant.LAND_SEND);
         Assert.IsType<ModalHeroSelect>(UIController.Modals.Current);
         Click(LocalizeConstant.LAND_SEND);
-        Assert.Contains(All(UIController.ActivitiesNotification).OfType<Label>(), static label => label.Text == Text("logic_code_193"));
+        Assert.Contains(
+            WithDescendants(UIController.ActivitiesNotification).OfType<Label>(), static label => label.Text == Text("logic_code_193"));
         Find<HeroBindingElement>().Find<Button>()!.Click();
         Click(LocalizeConstant.LAND_SEND);
         Assert.Equal(101, PlayerService.WorldLandService.GetPlayerLand(1)!.HeroBinding);
@@ -70,10 +71,10 @@ public sealed class WorldLandModeTests : IDisposable
     private void Click(string key)
     {
         var text = Text(key);
-        All(UIController.Modals.Current!).OfType<Button>()
-            .Last(button => button.IsActive && All(button).OfType<Label>().Any(label => label.Text == text)).Click();
+        WithDescendants(UIController.Modals.Current!).OfType<Button>()
+            .Last(button => button.IsActive && WithDescendants(button).OfType<Label>().Any(label => label.Text == text)).Click();
         campaign.RunSeconds(1);
     }
 
-    private static IEnumerable<SceneObject> All(SceneObject node) => node.Children.SelectMany(All).Prepend(node);
+    private static IEnumerable<SceneObject> WithDescendants(SceneObject node) => node.Children.SelectMany(WithDescendants).Prepend(node);
 }

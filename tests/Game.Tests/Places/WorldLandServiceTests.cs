@@ -25,7 +25,7 @@ public sealed class WorldLandServiceTests : IDisposable
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
 
-    private static PlayerWorldLandCollection Saved => Singleton.Of<PlayerSaveLoadService>().WorldLandCollection.SnapshotFromDevice!;
+    private static PlayerWorldLandCollection SavedData => Singleton.Of<PlayerSaveLoadService>().WorldLandCollection.SnapshotFromDevice!;
 
     private static double IdleSoul => Lands.GetPlayerLand(1)!.IdleSoul.GetValueInDouble();
 
@@ -56,23 +56,23 @@ public sealed class WorldLandServiceTests : IDisposable
     public void Soul_is_added_every_five_seconds()
     {
         Lands.OnBindingHeroToLand(HeroTidabel, 1);
-        var messages = 0;
-        WorldMessenger.Sub<LandUpdateIdleSoul>(() => messages++);
+        var messageCount = 0;
+        WorldMessenger.Sub<LandUpdateIdleSoul>(() => messageCount++);
         host.RunSeconds(31);
-        Assert.InRange(messages, 6, 7);
+        Assert.InRange(messageCount, 6, 7);
     }
 
     [Theory]
     [InlineData(1.04)]
     [InlineData(13)]
-    public void An_hour_of_play_earns_as_much_soul_as_an_hour_away(double tick)
+    public void An_hour_of_play_earns_as_much_soul_as_an_hour_away(double tickSeconds)
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
         var end = host.Now.AddHours(1);
         while (host.Now < end)
         {
-            host.Now = host.Now.AddSeconds(tick);
-            ((IUpdateRealTime)Lands).UpdateRealTime((float)tick);
+            host.Now = host.Now.AddSeconds(tickSeconds);
+            ((IUpdateRealTime)Lands).UpdateRealTime((float)tickSeconds);
         }
 
         Assert.InRange(IdleSoul / 1.2, 718, 722);
@@ -138,7 +138,7 @@ public sealed class WorldLandServiceTests : IDisposable
             new[] { (-1, 1), (110, 1), (HeroHobrin, 3), (HeroHobrin, 1), (HeroTidabel, 2) }.Select(
                 static binding => Lands.OnBindingHeroToLand(binding.Item1, binding.Item2).LogicCode));
 
-        Lands.OnBindingHeroToLand(HeroHobrin, 2, swaps: true);
+        Lands.OnBindingHeroToLand(HeroHobrin, 2, swapsHeroes: true);
         Assert.Equal((HeroTidabel, HeroHobrin), (Lands.GetPlayerLand(1)!.HeroBinding, Lands.GetPlayerLand(2)!.HeroBinding));
         Lands.OnBindingHeroToLand(HeroTidabel, 2);
         Assert.Equal((false, HeroTidabel), (Lands.GetPlayerLand(1)!.IsInhabited, Lands.GetPlayerLand(2)!.HeroBinding));
@@ -180,13 +180,13 @@ public sealed class WorldLandServiceTests : IDisposable
 
         Lands.CheatUnlockAllLand();
         Assert.Equal(LogicCode.WORLD_LAND_LAND_REACHED_MAX_LEVEL, Lands.OnEnhanceLand(1).LogicCode);
-        var claimed = 0;
+        var claimedQuestCount = 0;
         while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
         {
-            claimed++;
+            claimedQuestCount++;
         }
 
-        Assert.Equal((24, null), (claimed, Lands.GetWorldQuest().BaseQuest));
+        Assert.Equal((24, null), (claimedQuestCount, Lands.GetWorldQuest().BaseQuest));
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
     }
 
@@ -208,9 +208,13 @@ public sealed class WorldLandServiceTests : IDisposable
         Lands.GetPlayerLand(2)!.IdleSoul = new BigNumber(UnitType.normal, 12.5);
         Lands.OnWatchAdGetBuff(static _ => { });
         Lands.OnReceiveWorldExp(300);
-        var read = SavedFields.Read<PlayerWorldLandCollection>(Platform.DocumentJson.Read(SavedFields.Write(Saved, forDevice: false)));
-        Assert.Equal((1, 100, 1, HeroHobrin), (read.WorldLevel, read.WorldExp, read.Ads.WatchedCount, read.Lands[2].HeroBinding));
+        var loadedData = SavedFields.Read<PlayerWorldLandCollection>(
+            Platform.DocumentJson.Read(SavedFields.Write(SavedData, forDevice: false)));
         Assert.Equal(
-            (12.5, false, Saved.AdBuff.End), (read.Lands[2].IdleSoul.GetValueInDouble(), read.Lands[1].IsInhabited, read.AdBuff.End));
+            (1, 100, 1, HeroHobrin),
+            (loadedData.WorldLevel, loadedData.WorldExp, loadedData.Ads.WatchedCount, loadedData.Lands[2].HeroBinding));
+        Assert.Equal(
+            (12.5, false, SavedData.AdBuff.End),
+            (loadedData.Lands[2].IdleSoul.GetValueInDouble(), loadedData.Lands[1].IsInhabited, loadedData.AdBuff.End));
     }
 }

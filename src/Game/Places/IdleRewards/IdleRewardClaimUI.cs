@@ -16,20 +16,20 @@ internal sealed class IdleRewardClaimUI : Box
     private IReadOnlyList<ResourceItem> extraRewards = [];
 
     /// <param name="close">Closes the view that contains this box.</param>
-    /// <param name="showExtra">Offers the additional rewards for an ad.</param>
-    public IdleRewardClaimUI(Action close, Action<IReadOnlyList<ResourceItem>> showExtra)
+    /// <param name="offerExtraRewards">Offers the additional rewards for an ad.</param>
+    public IdleRewardClaimUI(Action close, Action<IReadOnlyList<ResourceItem>> offerExtraRewards)
     {
         okBtn.Clicked = close;
-        showExtraRewardBtn.Clicked = () => showExtra(extraRewards);
+        showExtraRewardBtn.Clicked = () => offerExtraRewards(extraRewards);
         panel = Add(new IdleRewardPanel(Text(LocalizeConstant.WELCOME_BACK), okBtn, showExtraRewardBtn));
         panel.Add(timeToReward, 2);
-        Claim();
+        ClaimRewards();
     }
 
     /// <summary>Whether rewards were given.</summary>
     public bool HasRewards { get; private set; }
 
-    private void Claim()
+    private void ClaimRewards()
     {
         var service = PlayerService.IdleRewardService;
         var minutes = service.GetCurrentIdleTime() / 60;
@@ -52,7 +52,7 @@ internal sealed class IdleRewardClaimUI : Box
 
     private void ClaimWhenDue()
     {
-        Claim();
+        ClaimRewards();
         if (HasRewards)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));

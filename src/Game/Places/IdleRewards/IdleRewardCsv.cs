@@ -9,11 +9,11 @@ public sealed record IdleRewardCsv(
     int CampaignId, BigNumber GoldReward, int TraitReward, IReadOnlyList<(RarityEnum Rarity, int Number)> ItemRewards)
 {
     /// <summary>Returns the gold, and the trait keys if there is at least one.</summary>
-    /// <param name="share">The time that is rewarded, as a share of the longest one.</param>
-    public IEnumerable<ResourceItem> GetMoneyRewards(float share)
+    /// <param name="timeShare">The time that is rewarded, as a share of the longest one.</param>
+    public IEnumerable<ResourceItem> GetMoneyRewards(float timeShare)
     {
-        yield return GetGoldReward(share);
-        if ((int)(TraitReward * share) is > 0 and var keys)
+        yield return GetGoldReward(timeShare);
+        if ((int)(TraitReward * timeShare) is > 0 and var keys)
         {
             yield return new ResourceItem(ResourceType.money, (int)MoneyType.trait_key, keys);
         }
@@ -21,11 +21,11 @@ public sealed record IdleRewardCsv(
 
     /// <summary>Returns only the gold.</summary>
     /// <inheritdoc cref="GetMoneyRewards"/>
-    public ResourceItem GetGoldReward(float share) =>
-        new(ResourceType.money, (int)MoneyType.gold, GoldReward * share);
+    public ResourceItem GetGoldReward(float timeShare) =>
+        new(ResourceType.money, (int)MoneyType.gold, GoldReward * timeShare);
 
     /// <summary>Returns how many random items there are of each rarity, rounded down.</summary>
     /// <inheritdoc cref="GetMoneyRewards"/>
-    public IEnumerable<(RarityEnum Rarity, int Number)> GetItemRewardNumber(float share) =>
-        ItemRewards.Select(reward => (reward.Rarity, (int)(reward.Number * share))).Where(static reward => reward.Item2 > 0);
+    public IEnumerable<(RarityEnum Rarity, int Number)> GetItemRewardNumber(float timeShare) =>
+        ItemRewards.Select(reward => (reward.Rarity, (int)(reward.Number * timeShare))).Where(static reward => reward.Item2 > 0);
 }

@@ -22,14 +22,14 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     {
         get
         {
-            var claimed = TimeService.CorrectSavedTime(Collection.LastClaimedTime);
-            if (claimed != Collection.LastClaimedTime)
+            var correctedTime = TimeService.CorrectSavedTime(Collection.LastClaimedTime);
+            if (correctedTime != Collection.LastClaimedTime)
             {
-                Collection.LastClaimedTime = claimed;
+                Collection.LastClaimedTime = correctedTime;
                 SavePlayerCollection();
             }
 
-            return TimeService.ClampToNow(claimed);
+            return TimeService.ClampToNow(correctedTime);
         }
     }
 
@@ -55,8 +55,8 @@ public sealed class IdleRewardService : PlayerServiceBase<PlayerIdleRewardCollec
     public IReadOnlyList<ResourceItem> GetIdleReward(int campaignLevel, double idleTime)
     {
         var row = config.GetIdleRewardCsv(campaignLevel);
-        var share = (float)(idleTime / GetIdleTimeMax());
-        return [.. row.GetMoneyRewards(share), .. Singleton.Of<ItemRandomService>().RandomItems(row.GetItemRewardNumber(share))];
+        var timeShare = (float)(idleTime / GetIdleTimeMax());
+        return [.. row.GetMoneyRewards(timeShare), .. Singleton.Of<ItemRandomService>().RandomItems(row.GetItemRewardNumber(timeShare))];
     }
 
     /// <summary>

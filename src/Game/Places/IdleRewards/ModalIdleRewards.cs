@@ -8,7 +8,7 @@ namespace IdleReward;
 /// <summary>Gives the idle rewards when the player asks for them.</summary>
 public sealed class ModalIdleRewards : Modal
 {
-    private IdleRewardClaimUI? claim;
+    private IdleRewardClaimUI? claimUI;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -18,13 +18,13 @@ public sealed class ModalIdleRewards : Modal
 
     public override void Initialize(object[] args)
     {
-        if (claim!.HasRewards)
+        if (claimUI!.HasRewards)
         {
             Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.congratulation));
         }
     }
 
-    protected override Node Build() => claim = new IdleRewardClaimUI(
+    protected override Node Build() => claimUI = new IdleRewardClaimUI(
         () => UIService.CloseModal(this),
         static rewards => UIService.OpenModalAsync(ModalType.modal_idle_rewards_extra, args: [rewards]).Forget());
 }

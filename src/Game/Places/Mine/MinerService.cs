@@ -83,7 +83,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         else if (type == PlayMineType.Free)
         {
             Collection.TimePlayFree++;
-            onFinish(ReceiveLoad());
+            onFinish(GiveLoad());
         }
         else
         {
@@ -91,7 +91,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             {
                 if (isWatched)
                 {
-                    onFinish(ReceiveLoad());
+                    onFinish(GiveLoad());
                 }
             });
         }
@@ -148,7 +148,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         hero.HeroRecruitTimeFinish = TimeService.CurrentTime.AddSeconds(row.TimeRecruit);
         Collection.HeroRecruits[heroId] = hero;
         SavePlayerCollection();
-        Spend(row.Cost, SpendSource.market_hero, $"{heroId}");
+        SpendCrystal(row.Cost, SpendSource.market_hero, $"{heroId}");
         return MakeResult(LogicCode.SUCCESS);
     }
 
@@ -193,7 +193,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
         item.IsSold = true;
         SavePlayerCollection();
-        Spend(item.Cost, SpendSource.market_item, "");
+        SpendCrystal(item.Cost, SpendSource.market_item, "");
         return ResourceService.Give([item.ItemSelling], EarnSource.market_item, null, ResourceFromType.normal);
     }
 
@@ -235,8 +235,8 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     /// <summary>Gives the crystal of a bundle.</summary>
     public bool OnPurchaseCrystalBundle()
     {
-        var bundle = GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
-        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(bundle));
+        var result = GiveCrystal(config.Common.CrystalBundleQuantity, EarnSource.market, ResourceFromType.iap);
+        Singleton.Of<IAPService>().ShowWhenSaved(() => UIService.ShowResult(result));
         WorldMessenger.Pub(default(MinePurchaseCrystalBundle));
         return true;
     }
@@ -262,7 +262,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
 
     protected override void UpdateDerivedValues() => CheckRecruitHeroDone();
 
-    private static void Spend(int crystal, SpendSource source, string sourceId) =>
+    private static void SpendCrystal(int crystal, SpendSource source, string sourceId) =>
         Money.SubMoney(MoneyType.crystal, new BigNumber(UnitType.normal, crystal), source, sourceId);
 
     private static ResultCodeWithRewards GiveCrystal(int quantity, EarnSource source, ResourceFromType from) =>
@@ -272,7 +272,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     /// <summary>
     /// Gives a load of crystal for the mine's current level. The experience of this load only counts for the next one.
     /// </summary>
-    private ResultCodeWithRewards ReceiveLoad()
+    private ResultCodeWithRewards GiveLoad()
     {
         var crystal = GetMineIdleReward(MineLevel);
         AddMineExp(config.Common.ExpMineReceived);
@@ -295,16 +295,16 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
         }
     }
 
-    private void OnNewDay(PlayerMinerCollection saved)
+    private void OnNewDay(PlayerMinerCollection collection)
     {
-        saved.OnNewDay();
-        FillMarket(saved);
+        collection.OnNewDay();
+        FillMarket(collection);
     }
 
-    private void FillMarket(PlayerMinerCollection saved)
+    private void FillMarket(PlayerMinerCollection collection)
     {
-        saved.MarketItems.Clear();
-        saved.MarketItems.AddRange(config.GetNewMarketItemData(MinerDataConstant.MARKET_ITEM_MAX_RANDOM_ITEM).Select(
+        collection.MarketItems.Clear();
+        collection.MarketItems.AddRange(config.GetNewMarketItemData(MinerDataConstant.MARKET_ITEM_MAX_RANDOM_ITEM).Select(
             static (row, slot) => new PlayerMinerMarketItem
             {
                 ItemSlot = slot,
@@ -333,7 +333,7 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
     /// <summary>Returns whether the hero's state or shift has changed.</summary>
     private bool UpdateRecruitState(PlayerMinerHeroRecruit hero)
     {
-        var before = (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
+        var previousState = (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
         var row = config.FindHero(hero.HeroType);
         if (hero.HeroRecruitState == MinerHeroRecruitState.recruiting)
         {
@@ -360,6 +360,6 @@ public sealed class MinerService : PlayerServiceBase<PlayerMinerCollection>, IUp
             hero.HeroRecruitState = MinerHeroRecruitState.done_not_claim;
         }
 
-        return before != (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
+        return previousState != (hero.HeroRecruitState, hero.HeroRecruitTimeFinish);
     }
 }

@@ -15,10 +15,10 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 {
     private const int SecondsBetweenTorchChecks = 3;
 
-    private static readonly BigNumber PriceOfUse = BigNumber.One;
+    private static readonly BigNumber ToolsPerUse = BigNumber.One;
 
     // The order in which webs are opened automatically: the middle first, then ring by ring.
-    private static readonly Array2DIndex[] AutoOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
+    private static readonly Array2DIndex[] AutoOpenOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
 
     private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
     private int maxTorches = int.MaxValue;
@@ -127,7 +127,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
 
         openIndexes = [.. CheckOpenByTorch(webIndex), webIndex];
-        return Open(MoneyType.mini_game_torch, openIndexes, out rewards);
+        return OpenWebs(MoneyType.mini_game_torch, openIndexes, out rewards);
     }
 
     /// <summary>
@@ -150,9 +150,9 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     /// <param name="canOpen">Whether any of these cells is still closed.</param>
     public IReadOnlyList<Array2DIndex> ShowHighlight(MoneyType tool, Array2DIndex index, out bool canOpen)
     {
-        var aimed = Array2DIndex.All.Where(cell => cell.IsReachedBy(tool, index)).ToArray();
-        canOpen = Array.Exists(aimed, cell => !IsOpenWeb(cell));
-        return aimed;
+        var aimedCells = Array2DIndex.All.Where(cell => cell.IsReachedBy(tool, index)).ToArray();
+        canOpen = Array.Exists(aimedCells, cell => !IsOpenWeb(cell));
+        return aimedCells;
     }
 
     /// <summary>
@@ -173,7 +173,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         for (; torchUse > 0 && !isStopped(); torchUse--)
         {
             yield return Wait.FrameEnd;
-            var code = OnClickWeb(AutoOrder.FirstOrDefault(index => !IsOpenWeb(index)), out _, out var rewards).LogicCode;
+            var code = OnClickWeb(AutoOpenOrder.FirstOrDefault(index => !IsOpenWeb(index)), out _, out var rewards).LogicCode;
             allRewards.AddRange(rewards);
             if (code == LogicCode.MINI_GAME_UNLOCK_NEW_ROOM)
             {
@@ -241,7 +241,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     // maximum of torches, so it is unlimited until it is computed again.
     protected override void UpdateDerivedValues() => maxTorches = int.MaxValue;
 
-    private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, PriceOfUse);
+    private static bool IsEnoughMoney(MoneyType tool) => Money.IsHaveEnoughMoney(tool, ToolsPerUse);
 
     /// <summary>Continues on the saved floor. New players begin with the maximum of torches.</summary>
     private void ContinueFloor()
@@ -256,7 +256,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
 
         Collection.Repair(config.GetMaxReward);
-        if (IsCleared())
+        if (IsFloorCleared())
         {
             EnterFloor(GetNextFloor());
             SavePlayerCollection();
@@ -315,19 +315,19 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         }
 
         openIndexes = ShowHighlight(tool, index, out var canOpen);
-        return canOpen ? Open(tool, openIndexes, out rewards) : MakeResult(LogicCode.SUCCESS);
+        return canOpen ? OpenWebs(tool, openIndexes, out rewards) : MakeResult(LogicCode.SUCCESS);
     }
 
-    private ResultCode Open(MoneyType tool, IReadOnlyList<Array2DIndex> indexes, out IReadOnlyList<ResourceItem> rewards)
+    private ResultCode OpenWebs(MoneyType tool, IReadOnlyList<Array2DIndex> indexes, out IReadOnlyList<ResourceItem> rewards)
     {
-        Money.SubMoney(tool, PriceOfUse, SpendSource.tower, SourceId);
+        Money.SubMoney(tool, ToolsPerUse, SpendSource.tower, SourceId);
         foreach (var index in indexes)
         {
             Collection.MiniGameWebs[index].IsOpened = true;
         }
 
         rewards = ClaimRewards(indexes);
-        var isCleared = IsCleared();
+        var isCleared = IsFloorCleared();
         if (isCleared)
         {
             UnlockNewRoom();
@@ -358,15 +358,15 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
 
     private List<ResourceItem> ClaimRewards(IEnumerable<Array2DIndex> indexes)
     {
-        var found = new List<ResourceItem>();
+        var foundRewards = new List<ResourceItem>();
         foreach (var web in indexes.Select(index => Collection.MiniGameWebs[index]).Where(static web => web.HasUncollectedReward))
         {
             web.IsClaimedReward = true;
-            found.Add(web.Reward);
+            foundRewards.Add(web.Reward);
         }
 
-        Collection.RewardClaimedCount += found.Count;
-        var rewards = ResourceService.CombineResources(ResourceService.GetRewardConverted(found)).ConvertAll(IncreaseOre);
+        Collection.RewardClaimedCount += foundRewards.Count;
+        var rewards = ResourceService.CombineResources(ResourceService.GetRewardConverted(foundRewards)).ConvertAll(AddOreBonus);
         ResourceService.AddAll(rewards, EarnSource.tower, SourceId, ResourceFromType.normal);
 
         var floorRewards = ResourceService.CombineResources(Collection.FloorRewards.Concat(rewards));
@@ -375,7 +375,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
         return rewards;
     }
 
-    private static ResourceItem IncreaseOre(ResourceItem item) =>
+    private static ResourceItem AddOreBonus(ResourceItem item) =>
         item is { ResourceType: ResourceType.money, ResourceId: (int)MoneyType.ore }
             ? item with
             {
@@ -384,7 +384,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
             }
             : item;
 
-    private bool IsCleared() => Collection.RewardClaimedCount >= GetMaxReward();
+    private bool IsFloorCleared() => Collection.RewardClaimedCount >= GetMaxReward();
 
     private int GetNextFloor() => Math.Min(GetFloor(), int.MaxValue - 1) + 1;
 

@@ -87,9 +87,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         CalculateIdleSoulOfLandPerRound(landId, landLevel, heroId, GetEndTimeAdBuff() > TimeService.CurrentTime);
 
     /// <summary>Returns how much soul a land can hold.</summary>
-    /// <param name="perRound">The soul that the land earns in a round.</param>
-    public BigNumber GetMaxStorage(BigNumber perRound) =>
-        perRound * (WorldLandConstant.MAX_STORAGE_ROUND * (IsBuffPackBought() ? Config.AdConfig.PackMaxStorageMultiplier : 1));
+    /// <param name="soulPerRound">The soul that the land earns in a round.</param>
+    public BigNumber GetMaxStorage(BigNumber soulPerRound) =>
+        soulPerRound * (WorldLandConstant.MAX_STORAGE_ROUND * (IsBuffPackBought() ? Config.AdConfig.PackMaxStorageMultiplier : 1));
 
     /// <summary>Whether a land holds as much soul as it can.</summary>
     public bool IsFull(PlayerLand land) => land.IsInhabited && land.IdleSoul.IsGreaterThanZero() &&
@@ -151,10 +151,10 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// <summary>Sends a hero to live on a land, from wherever that hero is now.</summary>
     /// <param name="heroId">The hero.</param>
     /// <param name="landId">The land.</param>
-    /// <param name="swaps">
+    /// <param name="swapsHeroes">
     /// Whether the two heroes swap their lands. Otherwise, the land that this hero leaves stays empty.
     /// </param>
-    public ResultCode OnBindingHeroToLand(int heroId, int landId, bool swaps = false)
+    public ResultCode OnBindingHeroToLand(int heroId, int landId, bool swapsHeroes = false)
     {
         if (heroId == WorldLandConstant.HERO_BINDING_NONE)
         {
@@ -173,7 +173,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         if (GetLandOfHero(heroId) is { } previousLand)
         {
-            previousLand.HeroBinding = swaps ? land.HeroBinding : WorldLandConstant.HERO_BINDING_NONE;
+            previousLand.HeroBinding = swapsHeroes ? land.HeroBinding : WorldLandConstant.HERO_BINDING_NONE;
         }
 
         land.HeroBinding = heroId;
@@ -241,8 +241,8 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
         if (isWatched)
         {
             var now = TimeService.CurrentTime;
-            var end = GetEndTimeAdBuff();
-            Collection.AdBuff.End = (end > now ? end : now).AddSeconds(Config.AdConfig.TimePerAd);
+            var buffEnd = GetEndTimeAdBuff();
+            Collection.AdBuff.End = (buffEnd > now ? buffEnd : now).AddSeconds(Config.AdConfig.TimePerAd);
             SavePlayerCollection();
         }
 
@@ -303,10 +303,10 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     /// </summary>
     public void CalculateAddIdleSoulReward()
     {
-        var changed = AddIdleSoul();
-        if (changed.Count > 0)
+        var changedLandIds = AddIdleSoul();
+        if (changedLandIds.Count > 0)
         {
-            WorldMessenger.Pub(new LandUpdateIdleSoul(changed));
+            WorldMessenger.Pub(new LandUpdateIdleSoul(changedLandIds));
         }
     }
 
@@ -321,23 +321,23 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
         var exp = (long)Collection.WorldExp + worldExpAdd;
         List<ResourceItem> rewards = [];
-        while (Config.GetWorldLevelData(Collection.WorldLevel + 1) is { } next && exp >= next.ExpRequire)
+        while (Config.GetWorldLevelData(Collection.WorldLevel + 1) is { } nextLevel && exp >= nextLevel.ExpRequire)
         {
-            rewards.Add(next.Reward);
-            exp -= next.ExpRequire;
+            rewards.Add(nextLevel.Reward);
+            exp -= nextLevel.ExpRequire;
             Collection.WorldLevel++;
         }
 
         Collection.WorldExp = (int)Math.Min(exp, int.MaxValue);
         SavePlayerCollection();
-        var received = ResourceService.Give(rewards, EarnSource.world_level_up, "", ResourceFromType.normal).Rewards;
+        var givenRewards = ResourceService.Give(rewards, EarnSource.world_level_up, "", ResourceFromType.normal).Rewards;
         WorldMessenger.Pub(default(WorldExpReceive));
         if (rewards.Count > 0)
         {
             FirebaseWorldLandTracker.LogLandWorld(Collection.WorldLevel);
         }
 
-        return received;
+        return givenRewards;
     }
 
     /// <summary>Unlocks all lands and sets their level, for developers.</summary>
@@ -372,9 +372,9 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
 
     protected override PlayerWorldLandCollection CreatePlayerCollection()
     {
-        var lands = new PlayerWorldLandCollection();
-        lands.OnUnlockNewLand(WorldLandConstant.LAND_ID_UNLOCK_DEFAULT);
-        return lands;
+        var collection = new PlayerWorldLandCollection();
+        collection.OnUnlockNewLand(WorldLandConstant.LAND_ID_UNLOCK_DEFAULT);
+        return collection;
     }
 
     /// <summary>
@@ -403,48 +403,49 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
             return [];
         }
 
-        var elapsed = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
+        var elapsedSeconds = Math.Max(0, (now - Collection.LastTimeUpdateIdleSoul).TotalSeconds);
         var buffEnd = GetEndTimeAdBuff();
-        var buffedSeconds = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsed);
+        var buffedSeconds = Math.Clamp((buffEnd - Collection.LastTimeUpdateIdleSoul).TotalSeconds, 0, elapsedSeconds);
 
         // When the ad bonus ends, lands can hold less, and some may be full from now on. All count as changed then.
         var isBuffOver = buffEnd > Collection.LastTimeUpdateIdleSoul && buffEnd <= now;
-        var rounds = CountRounds(elapsed);
+        var rounds = CountRounds(elapsedSeconds);
         var buffedRounds = Math.Min(CountRounds(buffedSeconds + (WorldLandConstant.IDLE_REWARD_TIME_LOOP / 2)), rounds);
 
         // The time of an unfinished round counts for the next call.
-        Collection.LastTimeUpdateIdleSoul = now.AddSeconds(-(elapsed % WorldLandConstant.IDLE_REWARD_TIME_LOOP));
-        List<int> changed = [];
+        Collection.LastTimeUpdateIdleSoul = now.AddSeconds(-(elapsedSeconds % WorldLandConstant.IDLE_REWARD_TIME_LOOP));
+        List<int> changedLandIds = [];
         foreach (var land in Collection.Lands.Values)
         {
             // A land that holds more than it could without the bonus keeps its soul. The operator | in place of ||
             // makes sure that both parts of the time are added, even if the first one has changed the land already.
             if (land.IsInhabited &&
-                (AddSoul(land, haveBonusAds: true, buffedRounds) | AddSoul(land, haveBonusAds: false, rounds - buffedRounds) | isBuffOver))
+                (TryAddSoul(land, haveBonusAds: true, buffedRounds) |
+                    TryAddSoul(land, haveBonusAds: false, rounds - buffedRounds) | isBuffOver))
             {
-                changed.Add(land.LandId);
+                changedLandIds.Add(land.LandId);
             }
         }
 
-        if (changed.Count > 0)
+        if (changedLandIds.Count > 0)
         {
             SavePlayerCollection();
         }
 
-        return changed;
+        return changedLandIds;
     }
 
-    private bool AddSoul(PlayerLand land, bool haveBonusAds, int rounds)
+    private bool TryAddSoul(PlayerLand land, bool haveBonusAds, int rounds)
     {
-        var perRound = CalculateIdleSoulOfLandPerRound(land.LandId, land.Level, land.HeroBinding, haveBonusAds);
-        var capacity = GetMaxStorage(perRound);
+        var soulPerRound = CalculateIdleSoulOfLandPerRound(land.LandId, land.Level, land.HeroBinding, haveBonusAds);
+        var capacity = GetMaxStorage(soulPerRound);
         if (rounds <= 0 || land.IdleSoul >= capacity)
         {
             return false;
         }
 
-        var soul = land.IdleSoul + (perRound * rounds);
-        land.IdleSoul = soul > capacity ? capacity : soul;
+        var newSoul = land.IdleSoul + (soulPerRound * rounds);
+        land.IdleSoul = newSoul > capacity ? capacity : newSoul;
         return true;
     }
 

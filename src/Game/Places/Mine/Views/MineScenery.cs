@@ -27,12 +27,12 @@ internal sealed class MineScenery : Box
     /// Makes a picture. Its size, and the distance by which it lies below the upper edge of the entrance, are given for
     /// an entrance that is 1000 wide.
     /// </summary>
-    private static Picture MakePart(string key, float width, float height, float below)
+    private static Picture MakePart(string key, float width, float height, float offsetY)
     {
         const float Scale = Canvas.Width / 1000;
         return new Picture(key)
         {
-            Anchor = Anchor.Top, Width = width * Scale, Height = height * Scale, Offset = new Vector2(0, below * Scale),
+            Anchor = Anchor.Top, Width = width * Scale, Height = height * Scale, Offset = new Vector2(0, offsetY * Scale),
         };
     }
 }

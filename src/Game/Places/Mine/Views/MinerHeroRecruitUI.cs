@@ -93,11 +93,11 @@ public sealed class MinerHeroRecruitUI : Column
     {
         foreach (var (row, item) in Service.Heroes.Zip(heroItems))
         {
-            item.InitData(row.HeroId, Select);
+            item.InitData(row.HeroId, SelectHero);
             item.SetNoti(Service.GetPlayerHeroRecruit(row.HeroId).HeroRecruitState == MinerHeroRecruitState.done_not_claim);
         }
 
-        Select(selectedHeroId >= 0 ? selectedHeroId : Service.GetHeroRecruiting()?.HeroType ?? Service.Heroes[0].HeroId);
+        SelectHero(selectedHeroId >= 0 ? selectedHeroId : Service.GetHeroRecruiting()?.HeroType ?? Service.Heroes[0].HeroId);
     }
 
     protected override void Created()
@@ -114,7 +114,7 @@ public sealed class MinerHeroRecruitUI : Column
         }).AddTo(this);
     }
 
-    private void Select(int heroId)
+    private void SelectHero(int heroId)
     {
         selectedHeroId = heroId;
         Array.ForEach(heroItems, item => item.SelectItem(heroId));

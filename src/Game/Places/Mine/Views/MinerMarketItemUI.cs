@@ -44,7 +44,7 @@ public sealed class MinerMarketItemUI : Column
             {
                 var marketItem = marketItems[i];
                 items[i].InitData(marketItem.ItemSelling, marketItem.Cost, marketItem.IsSold);
-                items[i].PriceClicked = () => Buy(marketItem);
+                items[i].PriceClicked = () => BuyItem(marketItem);
             }
         }
 
@@ -52,7 +52,7 @@ public sealed class MinerMarketItemUI : Column
             TimeService.GetTimeRemainEndOfDay, text: Text(LocalizeConstant.NEW_GOODS_IN));
     }
 
-    private void Buy(PlayerMinerMarketItem marketItem)
+    private void BuyItem(PlayerMinerMarketItem marketItem)
     {
         if (ModalMineSpecialPack.ShowResult(Service.OnMarketItemPurchase(marketItem.ItemSlot)))
         {

@@ -5,7 +5,7 @@ public partial class ModalMine
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first look"),
-        new("explained") { Prepare = static () => AfterOpening(static mine => mine.ShowTutorial()) },
+        new("explained") { Prepare = static () => RunAfterOpening(static mine => mine.ShowTutorial()) },
         new("a shift") { Prepare = static () => PrepareSample(shifts: 6, loads: 2, isDigging: true) },
         new("hero is out") { Prepare = static () => PrepareSample(shifts: 10, loads: 3) },
         new("joined")
@@ -21,7 +21,7 @@ public partial class ModalMine
         new("rich") { Prepare = static () => { PrepareSample(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
     ];
 
-    private static void AfterOpening(Action<ModalMine> action) => Game.Current.Scene.Root.After(0.3, () =>
+    private static void RunAfterOpening(Action<ModalMine> action) => Game.Current.Scene.Root.After(0.3, () =>
     {
         if (UIController.Modals.Current is ModalMine mine)
         {
@@ -29,7 +29,7 @@ public partial class ModalMine
         }
     });
 
-    private static void OpenMarketLater() => AfterOpening(static mine => mine.modalMinerMarket.Open(1));
+    private static void OpenMarketLater() => RunAfterOpening(static mine => mine.modalMinerMarket.Open(1));
 
     /// <summary>Collects loads of crystal, and recruits the first hero for a number of shifts.</summary>
     private static void PrepareSample(int shifts, int loads, bool isDigging = false, int crystal = 320)

@@ -15,7 +15,7 @@ public sealed partial class ModalMine : Modal
     private const float PanelHeight = 1354;
 
     // In a tall window, the panel lies lower by up to this distance, so that the whole entrance can be seen.
-    private const float MaxExtraOffset = 190;
+    private const float MaxPanelOffset = 190;
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title) { Anchor = Anchor.Middle, MaxWidth = 84 };
     private readonly ProcessLevelItemUI processLevel = new(36) { IsAlwaysGolden = true, Glides = true };
@@ -82,7 +82,7 @@ public sealed partial class ModalMine : Modal
     protected override Node Build() => new Box
     {
         Anchor = Anchor.Fill,
-        MaxHeight = Canvas.Height + MaxExtraOffset,
+        MaxHeight = Canvas.Height + MaxPanelOffset,
         Children =
         [
             new MineScenery(),
@@ -212,6 +212,6 @@ public sealed partial class ModalMine : Modal
     }
 
     // The dialog is at the bottom, where it covers neither the button nor the market stall that it explains.
-    private void ShowDialog(string key, Action? closed) =>
-        TutorialHelper.ShowTutorialDialog(Text(key), closed, TutorialDarkness, BoardPosition.bottom).Forget();
+    private void ShowDialog(string key, Action? onClosed) =>
+        TutorialHelper.ShowTutorialDialog(Text(key), onClosed, TutorialDarkness, BoardPosition.bottom).Forget();
 }

@@ -38,12 +38,12 @@ public sealed class ModalMineSpecialPack : Modal
     {
         WorldMessenger.Sub<MinePurchaseSpecialPackMessage>(() => shopSpecialMinePack.Active = false).AddTo(this);
         var offers = PlayerService.ShopService.GetOffers(PackType.mine);
-        Show(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
+        ShowPack(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
             .OrderByDescending(static pack => pack.IsCanPurchaseByLimit).FirstOrDefault());
         var specialPack = PlayerService.MinerService.IsPurchasesSpecialPack()
             ? null
             : offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none);
-        Show(shopSpecialMinePack, specialPack);
+        ShowPack(shopSpecialMinePack, specialPack);
     }
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))
@@ -57,7 +57,7 @@ public sealed class ModalMineSpecialPack : Modal
         ],
     };
 
-    private static void Show(ShopPackBanner banner, PlayerShop? pack)
+    private static void ShowPack(ShopPackBanner banner, PlayerShop? pack)
     {
         if (pack is not null)
         {

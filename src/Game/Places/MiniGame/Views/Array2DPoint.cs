@@ -12,22 +12,22 @@ public sealed class Array2DPoint : DropZone
 
     private readonly FigureView cloud;
     private readonly Picture shine = new("ui/glow") { Anchor = Anchor.Fill, Active = false };
-    private readonly Picture icon;
-    private readonly NumberLabel amount;
+    private readonly Picture rewardIcon;
+    private readonly NumberLabel rewardAmount;
     private readonly CellHighlight highlight = new();
 
     /// <param name="size">The width and height. The content is scaled to it.</param>
     public Array2DPoint(float size = Side)
     {
         Size = size;
-        icon = new Picture { Size = size * 0.6f, Anchor = Anchor.Middle, Offset = new Vector2(0, size * -0.04f) };
-        amount = new NumberLabel(TextStyle.Strong with { Size = MathF.Max(22, MathF.Round(size * 0.22f)) })
+        rewardIcon = new Picture { Size = size * 0.6f, Anchor = Anchor.Middle, Offset = new Vector2(0, size * -0.04f) };
+        rewardAmount = new NumberLabel(TextStyle.Strong with { Size = MathF.Max(22, MathF.Round(size * 0.22f)) })
         {
             Anchor = Anchor.BottomRight,
             Margin = (0, 0, size * 0.07f, size * 0.03f),
         };
         cloud = new FigureView("tower/cloud") { Size = size * 1.08f, Floats = true, Anchor = Anchor.Middle, Order = 1 };
-        Children = [shine, icon, amount, cloud, highlight];
+        Children = [shine, rewardIcon, rewardAmount, cloud, highlight];
     }
 
     /// <summary>Called when a touch begins on this cell.</summary>
@@ -52,7 +52,7 @@ public sealed class Array2DPoint : DropZone
     {
         IsOpened = isOpened;
         SetReward(reward);
-        shine.Visible = icon.Visible = amount.Visible = isOpened;
+        shine.Visible = rewardIcon.Visible = rewardAmount.Visible = isOpened;
         cloud.Active = !isOpened;
         highlight.Active = false;
         if (!isOpened && cloud.Figure is { } figure)
@@ -75,17 +75,17 @@ public sealed class Array2DPoint : DropZone
 
         IsOpened = true;
         cloud.Figure?.Play("active", loop: false).OnEnd(() => cloud.Active = !IsOpened);
-        shine.Visible = icon.Visible = amount.Visible = true;
-        icon.Scale = Vector2.Zero;
-        icon.Animate().Delay(0.1f).ScaleTo(1, RewardPopSeconds, Ease.Back);
+        shine.Visible = rewardIcon.Visible = rewardAmount.Visible = true;
+        rewardIcon.Scale = Vector2.Zero;
+        rewardIcon.Animate().Delay(0.1f).ScaleTo(1, RewardPopSeconds, Ease.Back);
     }
 
     /// <summary>Highlights the cell while a tool is aimed at it.</summary>
-    /// <param name="value">Whether a tool is aimed at it.</param>
+    /// <param name="isShown">Whether a tool is aimed at it.</param>
     /// <param name="canOpen">Whether that would open anything.</param>
-    public void ShowHighlight(bool value, bool canOpen = true)
+    public void ShowHighlight(bool isShown, bool canOpen = true)
     {
-        highlight.Active = value;
+        highlight.Active = isShown;
         highlight.CanOpen = canOpen;
     }
 
@@ -99,11 +99,11 @@ public sealed class Array2DPoint : DropZone
 
     private void SetReward(ResourceItem? reward)
     {
-        shine.Active = icon.Active = amount.Active = reward is not null;
+        shine.Active = rewardIcon.Active = rewardAmount.Active = reward is not null;
         if (reward is not null)
         {
-            icon.Key = LoadSpriteService.LoadIcon(reward.ResourceType, reward.ResourceId);
-            ModuleUiItemReward.ShowValue(amount, reward);
+            rewardIcon.Key = LoadSpriteService.LoadIcon(reward.ResourceType, reward.ResourceId);
+            ModuleUiItemReward.ShowValue(rewardAmount, reward);
         }
     }
 }

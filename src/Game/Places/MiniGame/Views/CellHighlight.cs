@@ -25,9 +25,9 @@ internal sealed class CellHighlight : Node
         var color = CanOpen ? Palette.Cream : Palette.Warning;
         painter.Fill(Area, color.WithAlpha(0x48), CellCornerRadius);
         pen.Color = color.WithAlpha((byte)(painter.Alpha * 255));
-        var edge = Area;
-        edge.Inflate(-LineWidth / 2, -LineWidth / 2);
-        painter.Canvas.DrawRoundRect(edge, CellCornerRadius, CellCornerRadius, pen);
+        var outline = Area;
+        outline.Inflate(-LineWidth / 2, -LineWidth / 2);
+        painter.Canvas.DrawRoundRect(outline, CellCornerRadius, CellCornerRadius, pen);
     }
 
     protected override void Destroyed() => pen.Dispose();

@@ -89,9 +89,9 @@ public sealed class GameplayMinigameUI : Box
         },
         Released = isClick =>
         {
-            var chosen = isClick ? aimedCell : null;
+            var clickedCell = isClick ? aimedCell : null;
             DisableHighlight();
-            if (chosen is { } cell)
+            if (clickedCell is { } cell)
             {
                 useTool(Tool, cell);
             }

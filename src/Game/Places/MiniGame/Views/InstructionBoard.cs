@@ -15,29 +15,29 @@ public sealed class InstructionBoard : Box
     ];
 
     private readonly MoneyType tool;
-    private readonly int count;
+    private readonly int cellsPerSide;
     private readonly Array2DPoint[] cells;
-    private readonly Picture picture;
+    private readonly Picture toolPicture;
     private readonly Picture hand;
     private readonly float cellDistance;
 
     /// <param name="tool">The tool.</param>
-    /// <param name="count">The number of rows and of columns. It must be odd.</param>
+    /// <param name="cellsPerSide">The number of rows and of columns. It must be odd.</param>
     /// <param name="cellSize">The size of a cell.</param>
-    public InstructionBoard(MoneyType tool, int count, float cellSize)
+    public InstructionBoard(MoneyType tool, int cellsPerSide, float cellSize)
     {
         this.tool = tool;
-        this.count = count;
+        this.cellsPerSide = cellsPerSide;
         cellDistance = cellSize + Gap;
-        Size = (count * cellDistance) - Gap + (2 * EdgeWidth);
+        Size = (cellsPerSide * cellDistance) - Gap + (2 * EdgeWidth);
         Background = "ui/well";
         Touchable = false;
         cells =
         [
-            .. Enumerable.Range(0, count * count)
+            .. Enumerable.Range(0, cellsPerSide * cellsPerSide)
                 .Select(_ => new Array2DPoint(cellSize) { Touchable = false, Fill = Palette.Edge, CornerRadius = cellSize * 0.14f }),
         ];
-        picture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool))
+        toolPicture = new Picture(LoadSpriteService.LoadCurrencyIcon(tool))
         {
             Size = cellSize * 0.9f,
             Anchor = Anchor.Middle,
@@ -55,21 +55,21 @@ public sealed class InstructionBoard : Box
         };
         Children =
         [
-            new Grid { Columns = count, Gap = Gap, Align = Anchor.Middle, Anchor = Anchor.Middle, Children = cells },
-            picture,
+            new Grid { Columns = cellsPerSide, Gap = Gap, Align = Anchor.Middle, Anchor = Anchor.Middle, Children = cells },
+            toolPicture,
             hand,
         ];
         CoverCells();
     }
 
-    private int Middle => count / 2;
+    private int MiddleIndex => cellsPerSide / 2;
 
     /// <summary>Shows which cells are open after the tool was used in the middle.</summary>
     public void ShowResult()
     {
         for (var i = 0; i < cells.Length; i++)
         {
-            cells[i].RefreshData(IsHit(i, Middle, Middle), null);
+            cells[i].RefreshData(IsReached(i, MiddleIndex, MiddleIndex), null);
         }
     }
 
@@ -94,28 +94,29 @@ public sealed class InstructionBoard : Box
         {
             for (var i = 0; i < cells.Length; i++)
             {
-                cells[i].RefreshData(false, IsHit(i, Middle, Middle) && i % 4 == 0 ? SampleRewards[i / 4 % SampleRewards.Length] : null);
+                cells[i].RefreshData(
+                    false, IsReached(i, MiddleIndex, MiddleIndex) && i % 4 == 0 ? SampleRewards[i / 4 % SampleRewards.Length] : null);
             }
 
-            picture.Alpha = hand.Alpha = 1;
+            toolPicture.Alpha = hand.Alpha = 1;
 
             // The tool moves from a corner to the middle. At each stop, the cells that it would open are highlighted.
-            foreach (var (row, column) in ((int, int)[])[(count - 1, 0), (Middle + 1, Middle), (Middle, Middle)])
+            foreach (var (row, column) in ((int, int)[])[(cellsPerSide - 1, 0), (MiddleIndex + 1, MiddleIndex), (MiddleIndex, MiddleIndex)])
             {
-                var offset = new Vector2(column - Middle, row - Middle) * cellDistance;
-                picture.Animate().MoveTo(offset, ToolMoveSeconds);
+                var offset = new Vector2(column - MiddleIndex, row - MiddleIndex) * cellDistance;
+                toolPicture.Animate().MoveTo(offset, ToolMoveSeconds);
                 hand.Animate().MoveTo(offset, ToolMoveSeconds);
                 yield return Wait.RealSeconds(ToolMoveSeconds * 0.8f);
-                Highlight((row, column));
+                HighlightCells((row, column));
                 yield return Wait.RealSeconds(ToolMoveSeconds * 0.6f);
             }
 
-            Highlight(null);
-            picture.Animate().FadeTo(0, 0.2f);
+            HighlightCells(null);
+            toolPicture.Animate().FadeTo(0, 0.2f);
             hand.Animate().FadeTo(0, 0.2f);
             for (var i = 0; i < cells.Length; i++)
             {
-                if (IsHit(i, Middle, Middle))
+                if (IsReached(i, MiddleIndex, MiddleIndex))
                 {
                     cells[i].Open();
                 }
@@ -125,14 +126,14 @@ public sealed class InstructionBoard : Box
         }
     }
 
-    private void Highlight((int Row, int Column)? aim)
+    private void HighlightCells((int Row, int Column)? aim)
     {
         for (var i = 0; i < cells.Length; i++)
         {
-            cells[i].ShowHighlight(aim is { } cell && IsHit(i, cell.Row, cell.Column));
+            cells[i].ShowHighlight(aim is { } cell && IsReached(i, cell.Row, cell.Column));
         }
     }
 
-    private bool IsHit(int cell, int row, int column) =>
-        new Array2DIndex(cell / count, cell % count).IsReachedBy(tool, new Array2DIndex(row, column));
+    private bool IsReached(int cellIndex, int row, int column) =>
+        new Array2DIndex(cellIndex / cellsPerSide, cellIndex % cellsPerSide).IsReachedBy(tool, new Array2DIndex(row, column));
 }

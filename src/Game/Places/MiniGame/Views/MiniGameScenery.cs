@@ -9,7 +9,7 @@ internal sealed class MiniGameScenery : WindowArea
     private readonly Panorama sky = new("tower/sky") { Anchor = Anchor.Fill };
     private readonly Panorama clouds = new("tower/clouds") { Anchor = Anchor.FillBottom, Height = CloudHeight };
 
-    private readonly Picture[] tower =
+    private readonly Picture[] towerParts =
     [
         MakePart("tower/spire", 760, -1400), MakePart("tower/shaft", 1300, 1660), MakePart("tower/floor", 2130, -35),
     ];
@@ -17,20 +17,20 @@ internal sealed class MiniGameScenery : WindowArea
     public MiniGameScenery()
     {
         // Until the picture of the room is rendered, a dark area hides the sky behind it.
-        var dark = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Backdrop };
-        Children = [sky, tower[0], tower[1], clouds, dark, tower[2]];
+        var darkArea = new Node { Anchor = Anchor.Middle, Width = Canvas.Width, Height = Canvas.Height, Fill = Palette.Backdrop };
+        Children = [sky, towerParts[0], towerParts[1], clouds, darkArea, towerParts[2]];
     }
 
     /// <summary>Recolours the background for a kind of room.</summary>
     public void Show(MiniGameRoomType room)
     {
         sky.Ramps = clouds.Ramps = MiniGameHelper.GetSkinName(room);
-        Array.ForEach(tower, part => part.Ramps = sky.Ramps);
+        Array.ForEach(towerParts, part => part.Ramps = sky.Ramps);
     }
 
     /// <summary>Makes a picture of a part of the tower, at a distance below the middle of the window.</summary>
-    private static Picture MakePart(string key, float height, float below) => new(key)
+    private static Picture MakePart(string key, float height, float offsetY) => new(key)
     {
-        Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, below),
+        Anchor = Anchor.Middle, Width = PartWidth, Height = height, Offset = new Vector2(0, offsetY),
     };
 }

@@ -11,25 +11,25 @@ public partial class ModalMiniGame
     ];
 
     /// <summary>Plays until the player is in a kind of room, and opens webs there.</summary>
-    private static void PrepareSample(MiniGameRoomType room, int opened, int torches = 7)
+    private static void PrepareSample(MiniGameRoomType room, int openWebCount, int torches = 7)
     {
         Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));
         Service.SetLevelMiniGame(10);
         while (Service.GetCurrentRoomType() != room)
         {
-            Open();
+            OpenNextWeb();
         }
 
-        for (; opened > 0; opened--)
+        for (; openWebCount > 0; openWebCount--)
         {
-            Open();
+            OpenNextWeb();
         }
 
         Money.SetMoney(MoneyType.mini_game_magic_wand, new BigNumber(UnitType.normal, 2));
         Money.SetMoney(MoneyType.mini_game_light_sphere, BigNumber.Zero);
         Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, torches));
 
-        static void Open() => Service.OnClickWeb(
+        static void OpenNextWeb() => Service.OnClickWeb(
             Array2DIndex.All.OrderByDescending(static index => index.Depth).First(static index => !Service.IsOpenWeb(index)), out _, out _);
     }
 }

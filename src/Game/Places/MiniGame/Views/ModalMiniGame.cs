@@ -33,7 +33,7 @@ public sealed partial class ModalMiniGame : Modal
         MaxLines = 2,
     };
     private readonly GameplayMinigameUI board;
-    private readonly ToolCard[] tools;
+    private readonly ToolCard[] toolCards;
     private readonly BaseButtonUI autoBtn = new(ButtonStyle.Violet) { Grow = 0.96f, Height = 240 };
     private readonly Box autoCover;
     private bool isFloorCleared;
@@ -42,13 +42,13 @@ public sealed partial class ModalMiniGame : Modal
     public ModalMiniGame()
     {
         board = new GameplayMinigameUI(HandleOnClickWeb) { Anchor = Anchor.Middle };
-        tools =
+        toolCards =
         [
             new ToolCard(MoneyType.mini_game_torch, "tower/torch_big", timeRegenTorch),
-            MakeTool(MoneyType.mini_game_magic_wand, "tower/magic_wand_big", LocalizeConstant.TOWER_TOOL_WAND),
-            MakeTool(MoneyType.mini_game_light_sphere, "tower/light_sphere_big", LocalizeConstant.TOWER_TOOL_SPHERE),
+            MakeToolCard(MoneyType.mini_game_magic_wand, "tower/magic_wand_big", LocalizeConstant.TOWER_TOOL_WAND),
+            MakeToolCard(MoneyType.mini_game_light_sphere, "tower/light_sphere_big", LocalizeConstant.TOWER_TOOL_SPHERE),
         ];
-        foreach (var card in tools)
+        foreach (var card in toolCards)
         {
             card.Clicked = () => SelectTool(card.Tool);
         }
@@ -61,7 +61,7 @@ public sealed partial class ModalMiniGame : Modal
             Children = [new Picture("icon_menu/auto") { Size = 104 }, new Label(Text(LocalizeConstant.AUTO), TextStyle.Button)],
         });
         autoBtn.Add(new MembersOnlyIcon());
-        autoCover = MakeCover();
+        autoCover = MakeAutoCover();
     }
 
     protected override Transition EnterTransition => Transition.FadeIn;
@@ -94,7 +94,7 @@ public sealed partial class ModalMiniGame : Modal
         WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_mini_game));
 
     /// <summary>Points the tutorial hand at the torches.</summary>
-    public void ShowTutorialHand() => TutorialHand.PointAt(this, tools[0], TutorialHandDirection.right_down, afterFrames: 3);
+    public void ShowTutorialHand() => TutorialHand.PointAt(this, toolCards[0], TutorialHandDirection.right_down, afterFrames: 3);
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
@@ -140,7 +140,7 @@ public sealed partial class ModalMiniGame : Modal
                         ],
                     },
                     board,
-                    new Row { Gap = 16, Children = [.. tools, autoBtn] },
+                    new Row { Gap = 16, Children = [.. toolCards, autoBtn] },
                     hintTxt,
                 ],
             },
@@ -161,10 +161,10 @@ public sealed partial class ModalMiniGame : Modal
         Children = content,
     };
 
-    private static ToolCard MakeTool(MoneyType money, string art, string caption) => new(
+    private static ToolCard MakeToolCard(MoneyType money, string art, string caption) => new(
         money, art, new Label(Text(caption)) { Align = TextAlign.Center });
 
-    private Box MakeCover() => new()
+    private Box MakeAutoCover() => new()
     {
         Anchor = Anchor.Fill,
         Touchable = true,
@@ -218,10 +218,10 @@ public sealed partial class ModalMiniGame : Modal
             Service.CheckRegenKey();
             LoadTools();
         });
-        foreach (var card in tools)
+        foreach (var card in toolCards)
         {
             var count = Money.GetMoney(card.Tool).GetValueInInteger();
-            card.SetData(count, card == tools[0] ? $"{count}/<color=green>{Service.GetMaxKey()}</color>" : null);
+            card.SetData(count, card == toolCards[0] ? $"{count}/<color=green>{Service.GetMaxKey()}</color>" : null);
         }
 
         // When the selected tool is used up, torches are selected again.
@@ -253,7 +253,7 @@ public sealed partial class ModalMiniGame : Modal
     {
         board.Tool = tool;
         hintTxt.Text = Text(tool == MoneyType.mini_game_torch ? LocalizeConstant.TOWER_HINT : LocalizeConstant.TOWER_HINT_TOOL);
-        foreach (var card in tools)
+        foreach (var card in toolCards)
         {
             card.IsChosen = card.Tool == tool;
         }

@@ -43,7 +43,7 @@ public sealed class ModalMiniGameInstruction : Modal
 
     private static Row MakeRow(int step, MoneyType tool)
     {
-        var board = new InstructionBoard(tool, count: 3, cellSize: 66);
+        var board = new InstructionBoard(tool, cellsPerSide: 3, cellSize: 66);
         board.ShowResult();
         return new Row
         {

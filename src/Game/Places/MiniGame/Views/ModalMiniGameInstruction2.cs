@@ -59,7 +59,7 @@ public sealed class ModalMiniGameInstruction2 : Modal
         }
 
         boardHolder.Find<InstructionBoard>()?.Destroy();
-        boardHolder.Add(new InstructionBoard(Tools[currentIndex], count: 5, cellSize: 120)).Play();
+        boardHolder.Add(new InstructionBoard(Tools[currentIndex], cellsPerSide: 5, cellSize: 120)).Play();
         panel!.Title = LocalizeService.GetLocalizeResourceName(ResourceType.money, (int)Tools[currentIndex]);
         descriptionTxt.Text = TextOf(LocalizeConstant.INSTRUCTION_MINI_GAME_2, currentIndex);
         descriptionTxt.Alpha = 0;

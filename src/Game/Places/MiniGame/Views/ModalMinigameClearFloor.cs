@@ -43,7 +43,7 @@ public class ModalMinigameClearFloor : Modal
     {
         var service = PlayerService.MiniGameService;
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 999));
-        for (var goal = service.GetFloor() + floors; service.GetFloor() < goal;)
+        for (var targetFloor = service.GetFloor() + floors; service.GetFloor() < targetFloor;)
         {
             service.OnClickWeb(Array2DIndex.All.First(index => !service.IsOpenWeb(index)), out _, out _);
         }
@@ -57,22 +57,22 @@ public class ModalMinigameClearFloor : Modal
     {
         itemRewards.InitData([.. Rewards.Where(static item => FindTool(item) is null)], isShowPreview: true);
         itemRewards.Pop(after: 0.2f);
-        var hasWon = Rewards.Count > 0;
+        var hasRewards = Rewards.Count > 0;
         return new ResultPanel(Title, Hues.MiniGame, hint: "")
         {
             Children =
             [
-                .. hasWon ? (Node[])[new CelebratingHero()] : [],
+                .. hasRewards ? (Node[])[new CelebratingHero()] : [],
                 new Column
                 {
                     Anchor = Anchor.FillTop,
-                    Margin = (60, hasWon ? CelebratingHero.BottomY + 50 : 450, 60, 0),
+                    Margin = (60, hasRewards ? CelebratingHero.BottomY + 50 : 450, 60, 0),
                     Gap = 34,
                     Align = Anchor.Middle,
                     Children =
                     [
                         MakeFloorLabel(),
-                        new Row { Gap = 20, Align = Anchor.Middle, Active = hasWon, Children = [.. Tools.Select(MakeTool)] },
+                        new Row { Gap = 20, Align = Anchor.Middle, Active = hasRewards, Children = [.. Tools.Select(MakeToolRow)] },
                         new Label(Text(LocalizeConstant.REWARDS), TextStyle.Heading)
                         {
                             Color = Palette.Gold,
@@ -88,7 +88,7 @@ public class ModalMinigameClearFloor : Modal
                     Margin = (0, 0, 0, 210),
                     Clicked = () => UIService.CloseModal(this),
                 },
-                new Confetti { Active = hasWon },
+                new Confetti { Active = hasRewards },
             ],
         };
     }
@@ -96,7 +96,7 @@ public class ModalMinigameClearFloor : Modal
     private static MoneyType? FindTool(ResourceItem item) =>
         item.ResourceType == ResourceType.money && Tools.Contains((MoneyType)item.ResourceId) ? (MoneyType)item.ResourceId : null;
 
-    private Row MakeTool(MoneyType tool)
+    private Row MakeToolRow(MoneyType tool)
     {
         var count = Rewards.Where(item => FindTool(item) == tool).Sum(static item => item.ResourceBigNumber.GetValueInDouble());
         return new Row

@@ -18,14 +18,14 @@ public sealed class ToolCard : Box
     };
 
     private readonly Label countTxt = new(TextStyle.Title with { Size = 38 }) { Align = TextAlign.Center };
-    private readonly ToggleButtonUI tool;
+    private readonly ToggleButtonUI toolButton;
 
     /// <param name="money">The currency that the tool uses up.</param>
     /// <param name="art">The picture of the tool.</param>
     /// <param name="caption">The view below the number: a text or a countdown.</param>
     public ToolCard(MoneyType money, string art, Node caption)
     {
-        tool = new ToggleButtonUI(money, art) { Clicked = () => Clicked?.Invoke() };
+        toolButton = new ToggleButtonUI(money, art) { Clicked = () => Clicked?.Invoke() };
         Grow = 1;
         Height = 240;
         Background = "ui/choice_off";
@@ -34,13 +34,13 @@ public sealed class ToolCard : Box
             selectionFrame,
             new Picture(art) { Size = ToggleButtonUI.PictureSize, Anchor = Anchor.Top, Alpha = PictureAlpha },
             new Column { Anchor = Anchor.FillBottom, Padding = (10, 0, 10, 20), Align = Anchor.Middle, Children = [countTxt, caption] },
-            tool,
+            toolButton,
         ];
     }
 
     public Action? Clicked { get; set; }
 
-    public MoneyType Tool => tool.Tool;
+    public MoneyType Tool => toolButton.Tool;
 
     /// <summary>Whether the tool is selected, so that a click on the board uses it.</summary>
     public bool IsChosen
@@ -53,7 +53,7 @@ public sealed class ToolCard : Box
     /// <param name="text">A text to show in place of the number, or null.</param>
     public void SetData(int count, string? text = null)
     {
-        tool.Alpha = count > 0 ? 1 : 0;
+        toolButton.Alpha = count > 0 ? 1 : 0;
         countTxt.Text = text ?? $"{count}";
     }
 }

@@ -8,18 +8,18 @@ public sealed class HeroBindingElement : Column
     private const float CardSize = 184;
 
     private readonly HeroChangeHeroItem card = new(CardSize);
-    private readonly Picture heroClass = new() { Size = 56, Anchor = Anchor.Middle };
+    private readonly Picture classIcon = new() { Size = 56, Anchor = Anchor.Middle };
 
     public HeroBindingElement(WorldLandHeroConfigCsv hero, Action<int> onClick)
     {
         HeroId = hero.HeroId;
         Gap = 6;
-        Children = [card, heroClass];
+        Children = [card, classIcon];
         card.InitData(HeroId, onClick);
         card.IsLocked = !IsOwned;
         card.IsTicked = PlayerService.WorldLandService.IsHeroEquippedInAnyLand(HeroId);
-        heroClass.Key = LoadSpriteService.LoadWorldLandClass(hero.Class);
-        heroClass.Alpha = IsOwned ? 1 : 0.5f;
+        classIcon.Key = LoadSpriteService.LoadWorldLandClass(hero.Class);
+        classIcon.Alpha = IsOwned ? 1 : 0.5f;
     }
 
     public int HeroId { get; }

@@ -24,20 +24,20 @@ public sealed class LandElement : BaseButtonUI
         Offset = new Vector2(0, 130),
     };
 
-    private readonly Souls souls = new() { Anchor = Anchor.Fill, Floats = true };
-    private readonly NumberLabel level = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
-    private readonly NumberLabel soul = new(TextStyle.Strong with { Size = 30 });
-    private readonly ProgressBar progress = new() { Height = 18, Anchor = Anchor.FillWidth };
+    private readonly SoulParticles soulParticles = new() { Anchor = Anchor.Fill, Floats = true };
+    private readonly NumberLabel levelTxt = new(TextStyle.Strong with { Size = 30 }) { Anchor = Anchor.Middle, MaxWidth = 56 };
+    private readonly NumberLabel soulTxt = new(TextStyle.Strong with { Size = 30 });
+    private readonly ProgressBar progressBar = new() { Height = 18, Anchor = Anchor.FillWidth };
     private readonly Row unlockedLabel;
     private readonly Column lockedLabel;
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 84, Anchor = Anchor.Middle, Floats = true };
     private readonly Action<float> showProgress;
-    private Tween filling;
+    private Tween fillTween;
 
     public LandElement(int landId)
     {
         this.landId = landId;
-        showProgress = share => progress.Value = share;
+        showProgress = share => progressBar.Value = share;
         Size = IslandSize;
         island = new Picture(LoadSpriteService.LoadLandIcon(landId)) { Anchor = Anchor.Fill, Floats = true };
         var name = TextOf(LocalizeConstant.LAND_ID_X, landId);
@@ -49,7 +49,7 @@ public sealed class LandElement : BaseButtonUI
             Gap = -16,
             Children =
             [
-                new LevelRing(72, 6, level) { Anchor = Anchor.Left, Order = 1 },
+                new LevelRing(72, 6, levelTxt) { Anchor = Anchor.Left, Order = 1 },
                 new Column
                 {
                     Width = 250,
@@ -64,9 +64,9 @@ public sealed class LandElement : BaseButtonUI
                         {
                             Gap = 8,
                             Align = Anchor.Middle,
-                            Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 36 }, soul],
+                            Children = [new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 36 }, soulTxt],
                         },
-                        progress,
+                        progressBar,
                     ],
                 },
             ],
@@ -90,7 +90,7 @@ public sealed class LandElement : BaseButtonUI
             ],
         };
         Clicked = OnClick;
-        Children = [nest, island, souls, lockIcon, lockedLabel, unlockedLabel];
+        Children = [nest, island, soulParticles, lockIcon, lockedLabel, unlockedLabel];
     }
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -98,10 +98,10 @@ public sealed class LandElement : BaseButtonUI
     private int RequiredWorldLevel => Lands.Config.GetLandUnlockLevelRequired(landId);
 
     /// <summary>Shows or hides the name and the numbers below the island.</summary>
-    public void ShowLabels(bool value)
+    public void ShowLabels(bool isShown)
     {
-        _ = unlockedLabel.Animate().FadeTo(value ? 1 : 0, LabelFadeSeconds);
-        _ = lockedLabel.Animate().FadeTo(value ? 1 : 0, LabelFadeSeconds);
+        _ = unlockedLabel.Animate().FadeTo(isShown ? 1 : 0, LabelFadeSeconds);
+        _ = lockedLabel.Animate().FadeTo(isShown ? 1 : 0, LabelFadeSeconds);
     }
 
     protected override void Created()
@@ -142,12 +142,12 @@ public sealed class LandElement : BaseButtonUI
         lockedLabel.Active = lockIcon.Active = land is null;
         island.Tint = land is null ? LockedTint : default;
         island.Alpha = land is null ? 0.75f : 1;
-        souls.Active = land is { IsInhabited: true };
+        soulParticles.Active = land is { IsInhabited: true };
         if (land is not null)
         {
-            level.Set(land.Level);
-            soul.Set(land.IdleSoul);
-            soul.Style = soul.Style with { Color = Lands.IsFull(land) ? Palette.Gold : SKColors.White };
+            levelTxt.Set(land.Level);
+            soulTxt.Set(land.IdleSoul);
+            soulTxt.Style = soulTxt.Style with { Color = Lands.IsFull(land) ? Palette.Gold : SKColors.White };
         }
     }
 
@@ -156,14 +156,14 @@ public sealed class LandElement : BaseButtonUI
     /// </summary>
     private void LoadProgress()
     {
-        filling.Stop();
+        fillTween.Stop();
         var land = Lands.GetPlayerLand(landId);
         var isFull = land is not null && Lands.IsFull(land);
-        progress.Style = isFull ? BarStyle.Gold : BarStyle.Green;
-        progress.Value = isFull ? 1 : 0;
+        progressBar.Style = isFull ? BarStyle.Gold : BarStyle.Green;
+        progressBar.Value = isFull ? 1 : 0;
         if (land is { IsInhabited: true } && !isFull)
         {
-            filling = progress.Animate().Run(0, 1, WorldLandConstant.IDLE_REWARD_TIME_LOOP, showProgress).OnRealTime();
+            fillTween = progressBar.Animate().Run(0, 1, WorldLandConstant.IDLE_REWARD_TIME_LOOP, showProgress).OnRealTime();
         }
     }
 
@@ -180,7 +180,7 @@ public sealed class LandElement : BaseButtonUI
     }
 
     /// <summary>The particles above a land on which a hero lives.</summary>
-    private sealed class Souls : Node, IUpdate
+    private sealed class SoulParticles : Node, IUpdate
     {
         private readonly Particles particles = new(ParticleStyle.Souls, 12)
         {

@@ -11,19 +11,19 @@ namespace WorldLand;
 public sealed class ModalHeroSelect : Modal
 {
     private readonly LandClassPill classPill = new();
-    private readonly NumberLabel currentSoul = new(TextStyle.Title with { Size = 38 });
-    private readonly NumberLabel previewSoul = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
-    private readonly Row preview;
+    private readonly NumberLabel currentSoulTxt = new(TextStyle.Title with { Size = 38 });
+    private readonly NumberLabel previewSoulTxt = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
+    private readonly Row previewRow;
     private readonly MainButton selectBtn =
         new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
 
-    private HeroBindingElement[] heroes = [];
-    private int selectedHero = WorldLandConstant.HERO_BINDING_NONE;
+    private HeroBindingElement[] heroElements = [];
+    private int selectedHeroId = WorldLandConstant.HERO_BINDING_NONE;
 
-    public ModalHeroSelect() => preview = new Row
+    public ModalHeroSelect() => previewRow = new Row
     {
         Gap = 14,
-        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoulIcon(), previewSoul],
+        Children = [new Picture("ui/arrow") { Width = 46 }, MakeSoulIcon(), previewSoulTxt],
     };
 
     public override IReadOnlyList<Sample> Samples =>
@@ -55,14 +55,14 @@ public sealed class ModalHeroSelect : Modal
         new TutorialOpenModalMessage(ModalType.modal_land_hero_binding));
 
     /// <summary>Whether the player has selected a hero whom they own.</summary>
-    public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selectedHero);
+    public bool IsSelectingValidHero() => PlayerService.HeroService.IsHeroOwned(selectedHeroId);
 
     /// <summary>Points the tutorial hand at the first hero whom the player owns.</summary>
     public void ShowTutorialSelectHero()
     {
-        if (Array.Find(heroes, static hero => hero.IsOwned) is { } first)
+        if (Array.Find(heroElements, static hero => hero.IsOwned) is { } firstOwnedHero)
         {
-            TutorialHand.PointAt(this, first, TutorialHandDirection.right_up, afterFrames: 2);
+            TutorialHand.PointAt(this, firstOwnedHero, TutorialHandDirection.right_up, afterFrames: 2);
         }
     }
 
@@ -72,15 +72,15 @@ public sealed class ModalHeroSelect : Modal
 
     protected override Node Build()
     {
-        heroes = [.. Lands.Config.Heroes.Select(hero => new HeroBindingElement(hero, OnSelectHeroElement))];
+        heroElements = [.. Lands.Config.Heroes.Select(hero => new HeroBindingElement(hero, OnSelectHeroElement))];
         if (Lands.Config.GetLandData(LandId) is { } land)
         {
             classPill.SetData(land.Class);
         }
 
-        SoulAmount.Set(currentSoul, GetSoulPerRound(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
+        SoulAmount.Set(currentSoulTxt, GetSoulPerRound(Lands.GetPlayerLand(LandId)?.HeroBinding ?? WorldLandConstant.HERO_BINDING_NONE));
         selectBtn.Clicked = OnClickSelect;
-        Load();
+        LoadData();
         return new ModalPanel(Text(LocalizeConstant.LAND_WHO))
         {
             Hue = Hues.WorldLand,
@@ -93,7 +93,7 @@ public sealed class ModalHeroSelect : Modal
                     Gap = 16,
                     Children = [new Label(Text(LocalizeConstant.LAND_LIKES_X, LandName), TextStyle.Heading) { Grow = 1 }, classPill],
                 },
-                new Grid { Columns = 4, CellWidth = 200, Gap = 14, RowGap = 20, Align = Anchor.Top, Children = [.. heroes] },
+                new Grid { Columns = 4, CellWidth = 200, Gap = 14, RowGap = 20, Align = Anchor.Top, Children = [.. heroElements] },
                 new Row
                 {
                     Height = 92,
@@ -106,7 +106,7 @@ public sealed class ModalHeroSelect : Modal
                         {
                             Grow = 1,
                         },
-                        MakeSoulIcon(), currentSoul, preview,
+                        MakeSoulIcon(), currentSoulTxt, previewRow,
                     ],
                 },
                 selectBtn,
@@ -121,43 +121,43 @@ public sealed class ModalHeroSelect : Modal
 
     private void OnSelectHeroElement(int heroId)
     {
-        selectedHero = heroId;
-        Load();
+        selectedHeroId = heroId;
+        LoadData();
         WorldMessenger.Pub(default(LandChangeHeroBinding));
     }
 
-    private void Load()
+    private void LoadData()
     {
-        preview.Active = selectedHero != WorldLandConstant.HERO_BINDING_NONE;
-        SoulAmount.Set(previewSoul, GetSoulPerRound(selectedHero));
+        previewRow.Active = selectedHeroId != WorldLandConstant.HERO_BINDING_NONE;
+        SoulAmount.Set(previewSoulTxt, GetSoulPerRound(selectedHeroId));
         selectBtn.SetSprite(IsSelectingValidHero());
-        foreach (var hero in heroes)
+        foreach (var hero in heroElements)
         {
-            hero.SelectItem(selectedHero);
+            hero.SelectItem(selectedHeroId);
         }
     }
 
     /// <summary>Sends the selected hero to this land. Asks first if two inhabited lands would swap heroes.</summary>
     private void OnClickSelect()
     {
-        if (Lands.GetLandOfHero(selectedHero) is { } other && other.LandId != LandId &&
+        if (Lands.GetLandOfHero(selectedHeroId) is { } otherLand && otherLand.LandId != LandId &&
             Lands.GetPlayerLand(LandId) is { IsInhabited: true })
         {
             UIService.OpenModalPopupConfirm(
-                () => SendHero(swaps: true),
+                () => SendHero(swapsHeroes: true),
                 Text(
-                    LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selectedHero),
-                    TextOf(LocalizeConstant.LAND_ID_X, other.LandId))).Forget();
+                    LocalizeConstant.LAND_SWAP_X_Y, TextOf(LocalizeConstant.HERO_NAME_X, selectedHeroId),
+                    TextOf(LocalizeConstant.LAND_ID_X, otherLand.LandId))).Forget();
         }
         else
         {
-            SendHero(swaps: false);
+            SendHero(swapsHeroes: false);
         }
     }
 
-    private void SendHero(bool swaps)
+    private void SendHero(bool swapsHeroes)
     {
-        var code = Lands.OnBindingHeroToLand(selectedHero, LandId, swaps).LogicCode;
+        var code = Lands.OnBindingHeroToLand(selectedHeroId, LandId, swapsHeroes).LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

@@ -20,7 +20,7 @@ public sealed class ModalLandDetail : Modal
     private const float LandCenterY = 580;
 
     private readonly LandClassPill classPill = new();
-    private readonly HeroChangeHeroItem hero = new(220);
+    private readonly HeroChangeHeroItem heroCard = new(220);
     private readonly BaseButtonUI noHeroBtn = new()
     {
         Size = 220,
@@ -112,7 +112,7 @@ public sealed class ModalLandDetail : Modal
                     Gap = 26,
                     Children =
                     [
-                        new Column { Gap = 16, Children = [hero, noHeroBtn, heroBtn] },
+                        new Column { Gap = 16, Children = [heroCard, noHeroBtn, heroBtn] },
                         new Column
                         {
                             Grow = 1,
@@ -162,20 +162,20 @@ public sealed class ModalLandDetail : Modal
         panel!.Title = $"{TextOf(LocalizeConstant.LAND_ID_X, LandId)} · {Text(LocalizeConstant.LEVEL_X, land.Level)}";
         classPill.SetData(data.Class);
         var config = Lands.Config.GetHeroConfigData(land.HeroBinding);
-        hero.Active = heroClass.Active = config is not null;
+        heroCard.Active = heroClass.Active = config is not null;
         noHeroBtn.Active = config is null;
         sameClassTxt.Active = config?.Class == data.Class;
         heroBtn.Text = Text(config is null ? LocalizeConstant.LAND_SEND : LocalizeConstant.CHANGE);
         heroName.Text = config is null ? Text(LocalizeConstant.LAND_EMPTY) : TextOf(LocalizeConstant.HERO_NAME_X, land.HeroBinding);
         if (config is not null)
         {
-            hero.InitData(config.HeroId, _ => OnClickHero());
+            heroCard.InitData(config.HeroId, _ => OnClickHero());
             heroClass.SetData(config.Class, isSameClass: config.Class == data.Class);
         }
 
-        var perRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);
-        idleValue.Set(perRound);
-        maxStorage.Set(Lands.GetMaxStorage(perRound));
+        var soulPerRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);
+        idleValue.Set(soulPerRound);
+        maxStorage.Set(Lands.GetMaxStorage(soulPerRound));
         LoadButton();
     }
 

@@ -35,9 +35,9 @@ public sealed class ModalWorldLandReceiveReward : Modal
 
     protected override Node Build()
     {
-        var data = Args is [WorldLandRewardMessage result] ? result : MakeResult(0, 0);
+        var message = Args is [WorldLandRewardMessage result] ? result : MakeResult(0, 0);
         var amount = new NumberLabel(TextStyle.Title with { Size = 92 }) { Anchor = Anchor.Middle };
-        amount.Set(data.Reward.ResourceBigNumber);
+        amount.Set(message.Reward.ResourceBigNumber);
         return new ResultPanel(Text(LocalizeConstant.LAND_HARVEST), Hues.WorldLand)
         {
             Children =
@@ -58,12 +58,13 @@ public sealed class ModalWorldLandReceiveReward : Modal
                             Background = "ui/pill",
                             Padding = (40, 0, 40, 4),
                             Gap = 24,
-                            Active = data.ExpReceive > 0,
+                            Active = message.ExpReceive > 0,
                             Children =
                             [
                                 new Label(Text(LocalizeConstant.WORLD_EXP), TextStyle.Heading),
                                 new Label(
-                                    $"+{new BigNumber(UnitType.normal, data.ExpReceive)}", TextStyle.Title with { Color = Palette.Gain }),
+                                    $"+{new BigNumber(UnitType.normal, message.ExpReceive)}",
+                                    TextStyle.Title with { Color = Palette.Gain }),
                             ],
                         },
                     ],

@@ -33,7 +33,7 @@ public sealed partial class ScreenWorldLand : Screen
     private readonly BaseButtonUI artifactBtn = MakeButton(ButtonStyle.Blue, "icon_expedition/artifact", "feature_name_artifact");
     private readonly BaseButtonUI x2Btn = MakeButton(ButtonStyle.Blue, "icon_menu/x2", LocalizeConstant.MORE_SOUL);
     private readonly BaseButtonUI shopBtn = MakeButton(ButtonStyle.Violet, "icon_menu/shop", "feature_name_shop");
-    private readonly NumberLabel allSoul = new(TextStyle.Button);
+    private readonly NumberLabel allSoulTxt = new(TextStyle.Button);
     private readonly BaseButtonUI receiveAllBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM_ALL))
     {
         Grow = 1,
@@ -109,7 +109,7 @@ public sealed partial class ScreenWorldLand : Screen
     protected override Node Build()
     {
         receiveAllBtn.Add(new Picture(LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)) { Size = 62 });
-        receiveAllBtn.Add(allSoul);
+        receiveAllBtn.Add(allSoulTxt);
         receiveAllBtn.Add(new NotificationObserver(NotificationType.world_land_idle_soul_max));
         artifactBtn.Add(new NotificationObserver(NotificationType.artifact_can_equip));
         questBtn.Clicked = OnClickQuest;
@@ -232,7 +232,7 @@ public sealed partial class ScreenWorldLand : Screen
     private void LoadSoul()
     {
         var soul = Lands.GetAllIdleSoul();
-        allSoul.Set(soul);
+        allSoulTxt.Set(soul);
         receiveAllBtn.SetSprite(soul.IsGreaterThanZero());
     }
 

@@ -5,9 +5,9 @@ namespace WorldLand;
 /// <summary>An amount of soul, with a title and a picture.</summary>
 public sealed class SoulAmount : Column
 {
-    private static readonly BigNumber WholeNumbersFrom = new(UnitType.normal, 100);
+    private static readonly BigNumber MinWithoutDecimals = new(UnitType.normal, 100);
 
-    private readonly NumberLabel value = new(TextStyle.Title with { Size = 38 });
+    private readonly NumberLabel valueTxt = new(TextStyle.Title with { Size = 38 });
 
     public SoulAmount(string title, string picture)
     {
@@ -18,16 +18,16 @@ public sealed class SoulAmount : Column
         Children =
         [
             new Label(title, TextStyle.Soft),
-            new Row { Gap = 10, Children = [new Picture(picture) { Size = 48 }, value] },
+            new Row { Gap = 10, Children = [new Picture(picture) { Size = 48 }, valueTxt] },
         ];
     }
 
-    public void Set(in BigNumber soul) => Set(value, soul);
+    public void Set(in BigNumber soul) => Set(valueTxt, soul);
 
     /// <summary>Writes an amount of soul. Small amounts get one decimal, as heroes may differ by less than 1.</summary>
     public static void Set(NumberLabel label, in BigNumber soul)
     {
-        if (soul >= WholeNumbersFrom)
+        if (soul >= MinWithoutDecimals)
         {
             label.Set(soul);
         }

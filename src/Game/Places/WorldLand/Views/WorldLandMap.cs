@@ -7,7 +7,7 @@ public sealed class WorldLandMap : WindowArea
 {
     // The highest resolution at which the clouds are rendered, also in large windows and when zoomed in. As the clouds
     // are blurred, a higher one would only take more time.
-    private const float MaxDetail = 0.7f;
+    private const float MaxRenderScale = 0.7f;
     private const float ZoomScale = 2.3f;
     private const float ZoomSeconds = 0.5f;
     private const float FadeInSeconds = 0.3f;
@@ -19,7 +19,7 @@ public sealed class WorldLandMap : WindowArea
     private const float MaxLandGroupWidth = 1900;
 
     // The positions of the lands, as shares of the map's width and height. Three columns fit into any window.
-    private static readonly Vector2[] Positions =
+    private static readonly Vector2[] LandPositions =
     [
         new(0.185f, 0.885f), new(0.83f, 0.875f), new(0.47f, 0.785f), new(0.84f, 0.665f), new(0.175f, 0.68f), new(0.52f, 0.575f),
         new(0.85f, 0.46f), new(0.195f, 0.47f), new(0.5f, 0.37f), new(0.83f, 0.255f), new(0.175f, 0.265f), new(0.49f, 0.165f),
@@ -27,7 +27,7 @@ public sealed class WorldLandMap : WindowArea
 
     private readonly LandElement[] lands =
     [
-        .. PlayerService.WorldLandService.Config.Lands.Zip(Positions, static (land, position) =>
+        .. PlayerService.WorldLandService.Config.Lands.Zip(LandPositions, static (land, position) =>
             new LandElement(land.LandId) { Anchor = Anchor.At(position.X, position.Y) }),
     ];
 
@@ -69,19 +69,19 @@ public sealed class WorldLandMap : WindowArea
     /// <summary>Returns the button of a land.</summary>
     public LandElement? FindLand(int landId) => lands.ElementAtOrDefault(landId - 1);
 
-    protected override void Created() => Show().Forget();
+    protected override void Created() => FadeIn().Forget();
 
     /// <summary>Fades the map in once its pictures are rendered.</summary>
-    private async Task Show()
+    private async Task FadeIn()
     {
         if (sea.Drawing is { } drawing)
         {
-            drawing.LargestBakedScale = MaxDetail;
+            drawing.LargestBakedScale = MaxRenderScale;
         }
 
-        await Game.Pictures.Prepare([sea.Drawing], MaxDetail);
+        await Game.Pictures.Prepare([sea.Drawing], MaxRenderScale);
         await Game.Pictures.Prepare(
-            Positions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.IslandScale);
+            LandPositions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.IslandScale);
         await GameTask.NextFrame();
         if (IsAlive)
         {
@@ -93,11 +93,11 @@ public sealed class WorldLandMap : WindowArea
     /// <summary>Scales and moves the map. The sea moves less where it would no longer cover the window.</summary>
     private void Zoom(float scale, Vector2 offset)
     {
-        var maxOffset = sea.Extent / 2 * (scale - 1);
+        var maxSeaOffset = sea.Extent / 2 * (scale - 1);
         landGroup.Animate().ScaleTo(scale, ZoomSeconds);
         landGroup.Animate().MoveTo(offset, ZoomSeconds);
         sea.Animate().ScaleTo(scale, ZoomSeconds);
-        sea.Animate().MoveTo(Vector2.Clamp(offset, -maxOffset, maxOffset), ZoomSeconds);
+        sea.Animate().MoveTo(Vector2.Clamp(offset, -maxSeaOffset, maxSeaOffset), ZoomSeconds);
     }
 
     /// <summary>The dotted path that connects the lands.</summary>
@@ -105,7 +105,7 @@ public sealed class WorldLandMap : WindowArea
     {
         private const float DotDistance = 40;
 
-        private readonly List<Vector2> dots = [];
+        private readonly List<Vector2> dotPositions = [];
         private readonly Sprite? dotPicture = Game.Pictures.Get("world_land/step");
         private Vector2 lastExtent;
 
@@ -122,7 +122,7 @@ public sealed class WorldLandMap : WindowArea
                 PlaceDots();
             }
 
-            foreach (var dot in dots)
+            foreach (var dot in dotPositions)
             {
                 painter.Draw(dotPicture, Matrix3x2.CreateTranslation(dot));
             }
@@ -130,14 +130,14 @@ public sealed class WorldLandMap : WindowArea
 
         private void PlaceDots()
         {
-            dots.Clear();
-            for (var i = 1; i < Positions.Length; i++)
+            dotPositions.Clear();
+            for (var i = 1; i < LandPositions.Length; i++)
             {
-                var (from, to) = (Positions[i - 1] * Extent, Positions[i] * Extent);
+                var (from, to) = (LandPositions[i - 1] * Extent, LandPositions[i] * Extent);
                 var count = MathF.Round(Vector2.Distance(from, to) / DotDistance);
                 for (var j = 0; j < count; j++)
                 {
-                    dots.Add(Vector2.Lerp(from, to, j / count));
+                    dotPositions.Add(Vector2.Lerp(from, to, j / count));
                 }
             }
         }
