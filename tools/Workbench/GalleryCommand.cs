@@ -43,10 +43,10 @@ public sealed class GalleryCommand : ICommand
                 if (pictures.Get(keys[i]) is { } sprite)
                 {
                     // Drawn with a matrix, because drawing into a rectangle would stretch nine-slice pictures.
-                    var fit = area.AspectFit(sprite.Box.Size);
+                    var pictureArea = area.AspectFit(sprite.Box.Size);
                     painter.Draw(sprite, Matrix3x2.CreateTranslation(-sprite.Box.Left, -sprite.Box.Top) *
-                                         Matrix3x2.CreateScale(fit.Width / sprite.Box.Width) *
-                                         Matrix3x2.CreateTranslation(fit.Left, fit.Top));
+                                         Matrix3x2.CreateScale(pictureArea.Width / sprite.Box.Width) *
+                                         Matrix3x2.CreateTranslation(pictureArea.Left, pictureArea.Top));
                 }
 
                 var caption = TextBlock.CreateShrunk(Path.GetFileName(keys[i]), CaptionStyle, cellSize, 8);

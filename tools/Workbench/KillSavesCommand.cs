@@ -11,12 +11,12 @@ namespace Workbench;
 public sealed class KillSavesCommand : ICommand
 {
     // The game runs at three times its normal speed. The disk does not.
-    private const int Speed = 3;
+    private const int GameSpeed = 3;
     private const int GoldPerFrame = 100;
 
     // How much play may be lost, in seconds of the game. It saves every three seconds, and a busy disk may need a third
     // of a real second.
-    private const double MaxLostSeconds = 3 + (Speed / 3.0);
+    private const double MaxLostSeconds = 3 + (GameSpeed / 3.0);
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
 
@@ -32,10 +32,10 @@ public sealed class KillSavesCommand : ICommand
     {
         if (arguments.Option("play") is { } device)
         {
-            Play(device);
+            PlayUntilKilled(device);
         }
 
-        var times = arguments.Number("times", 200);
+        var killCount = arguments.Number("times", 200);
         var random = new Random(arguments.Number("seed", 1));
         var folder = Directory.CreateTempSubdirectory("kill-saves").FullName;
         var problems = new List<string>();
@@ -47,12 +47,12 @@ public sealed class KillSavesCommand : ICommand
             }
         };
         var tornCount = 0;
-        var maxLost = 0.0;
-        for (var round = 1; round <= times; round++)
+        var longestLossSeconds = 0.0;
+        for (var round = 1; round <= killCount; round++)
         {
             PlayAndKill(folder, random, whileSaving: round % 2 == 0);
-            tornCount += IsTorn(Path.Combine(folder, "journal")) ? 1 : 0;
-            maxLost = Math.Max(maxLost, CheckSaves(folder, problems));
+            tornCount += HasTornRecord(Path.Combine(folder, "journal")) ? 1 : 0;
+            longestLossSeconds = Math.Max(longestLossSeconds, CheckSaves(folder, problems));
             if (problems.Count > 0)
             {
                 Console.WriteLine($"Round {round}: {string.Join("\n", problems)}\nThe files are in {folder}.");
@@ -61,12 +61,12 @@ public sealed class KillSavesCommand : ICommand
         }
 
         Directory.Delete(folder, recursive: true);
-        Console.WriteLine($"Killed {times} times, {tornCount} of them during a write. At most {maxLost:0.00} s were lost.");
+        Console.WriteLine($"Killed {killCount} times, {tornCount} of them during a write. At most {longestLossSeconds:0.00} s were lost.");
         return 0;
     }
 
     // Whether the journal has bytes after its last valid record.
-    private static bool IsTorn(string path)
+    private static bool HasTornRecord(string path)
     {
         using var journal = new Journal(path);
         journal.Read(out _);
@@ -93,7 +93,7 @@ public sealed class KillSavesCommand : ICommand
         }
         else
         {
-            Thread.Sleep(random.Next(3000 / Speed) + random.Next(1000));
+            Thread.Sleep(random.Next(3000 / GameSpeed) + random.Next(1000));
         }
 
         game.Kill();
@@ -118,17 +118,17 @@ public sealed class KillSavesCommand : ICommand
             .Where(static line => line.Length == 3).Select(static line => (Count: int.Parse(line[0]), Time: double.Parse(line[1])))
             .ToList();
         var unsavedFrames = frames.FindAll(frame => frame.Count > savedCount);
-        var lost = unsavedFrames.Count == 0 ? 0 : unsavedFrames[^1].Time - unsavedFrames[0].Time;
-        if (lost > MaxLostSeconds)
+        var lostSeconds = unsavedFrames.Count == 0 ? 0 : unsavedFrames[^1].Time - unsavedFrames[0].Time;
+        if (lostSeconds > MaxLostSeconds)
         {
-            problems.Add($"{lost:0.00} s of play were lost.");
+            problems.Add($"{lostSeconds:0.00} s of play were lost.");
         }
 
-        return lost;
+        return lostSeconds;
     }
 
     /// <summary>Runs the game in the process that will be killed. Writes each frame into a log.</summary>
-    private static void Play(string folder)
+    private static void PlayUntilKilled(string folder)
     {
         using var game = new Game(MakeOptions(folder));
         var loadTask = Saves.LoadDataAfterFinishLogin(haveInternet: false);
@@ -152,7 +152,7 @@ public sealed class KillSavesCommand : ICommand
             tracking.IncreaseIAP();
             frameLog.WriteLine($"{tracking.GetIAPCount()} {game.Clock.RealTime:0.000} .");
             game.RunFrame(Game.FixedFrameSeconds);
-            while (time.Elapsed.TotalSeconds * Speed < game.Clock.RealTime)
+            while (time.Elapsed.TotalSeconds * GameSpeed < game.Clock.RealTime)
             {
                 Thread.Sleep(0);
             }

@@ -21,7 +21,7 @@ public sealed class LeaksCommand : ICommand
         var objectCounter = new ObjectCounter();
         using (var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
-            _ => startTask = Begin(new PlayerSetup(arguments))))
+            _ => startTask = StartGame(new PlayerSetup(arguments))))
         {
             host.WaitFor(() => startTask.IsCompleted);
             startTask.GetAwaiter().GetResult();
@@ -29,7 +29,7 @@ public sealed class LeaksCommand : ICommand
             // The first round does not count, because it creates objects that the game keeps permanently.
             for (var round = 0; round <= Rounds; round++)
             {
-                VisitAll(host);
+                OpenAllViews(host);
                 if (round > 0)
                 {
                     objectCounter.Count();
@@ -42,13 +42,13 @@ public sealed class LeaksCommand : ICommand
         return 0;
     }
 
-    private static async Task Begin(PlayerSetup setup)
+    private static async Task StartGame(PlayerSetup setup)
     {
         await Views.StartGame(setup);
         await UIService.OpenScreenMainMenuAsync();
     }
 
-    private static void VisitAll(HeadlessHost host)
+    private static void OpenAllViews(HeadlessHost host)
     {
         foreach (var sheet in Enum.GetValues<SheetType>())
         {

@@ -12,15 +12,15 @@ public sealed class MissingPicturesCommand : ICommand
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var missing = TablePictures.All(studio.Game.Content).Where(picture => !studio.Game.Pictures.Has(picture.Key)).ToArray();
-        foreach (var (key, usedBy) in missing)
+        var missingPictures = TablePictures.All(studio.Game.Content).Where(picture => !studio.Game.Pictures.Has(picture.Key)).ToArray();
+        foreach (var (key, usedBy) in missingPictures)
         {
             Console.WriteLine($"{key} ({usedBy})");
         }
 
         var warnings = CountWarnings(studio.Game.Pictures);
-        Console.Error.WriteLine(missing.Length == 0 ? "No picture is missing." : $"{missing.Length} pictures are missing.");
-        return missing.Length + warnings == 0 ? 0 : 1;
+        Console.Error.WriteLine(missingPictures.Length == 0 ? "No picture is missing." : $"{missingPictures.Length} pictures are missing.");
+        return missingPictures.Length + warnings == 0 ? 0 : 1;
     }
 
     /// <summary>

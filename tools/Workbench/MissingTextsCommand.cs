@@ -11,13 +11,13 @@ public sealed class MissingTextsCommand : ICommand
     public int Run(Arguments arguments)
     {
         using var studio = new Studio();
-        var missing = TextKeys.FindMissing(studio.Game).ToArray();
-        foreach (var (language, key) in missing)
+        var missingTexts = TextKeys.FindMissing(studio.Game).ToArray();
+        foreach (var (language, key) in missingTexts)
         {
             Console.WriteLine($"{language} {key}");
         }
 
-        Console.Error.WriteLine(missing.Length == 0 ? "No text is missing." : $"{missing.Length} texts are missing.");
-        return missing.Length == 0 ? 0 : 1;
+        Console.Error.WriteLine(missingTexts.Length == 0 ? "No text is missing." : $"{missingTexts.Length} texts are missing.");
+        return missingTexts.Length == 0 ? 0 : 1;
     }
 }

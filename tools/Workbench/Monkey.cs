@@ -3,9 +3,9 @@ namespace Workbench;
 /// <summary>A monkey test: simulates random clicks, drags, keys and changes of the window.</summary>
 internal sealed class Monkey(int seed) : Component, IUpdate
 {
-    private const int LoggedActions = 6;
+    private const int MaxLoggedActions = 6;
     private readonly Random random = new(seed);
-    private readonly Queue<string> log = new();
+    private readonly Queue<string> recentActions = new();
     private readonly List<Node> touchableNodes = [];
 
     // The current press: the position of the pointer, its movement per frame, and the frames until it is released.
@@ -15,7 +15,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     private int framesToWait;
 
     /// <summary>The last clicks, drags and keys, for reports of errors.</summary>
-    public string RecentActions => string.Join(", ", log);
+    public string RecentActions => string.Join(", ", recentActions);
 
     public void Update()
     {
@@ -95,21 +95,21 @@ internal sealed class Monkey(int seed) : Component, IUpdate
     /// <summary>Adds an action to the log.</summary>
     public void LogAction(string action)
     {
-        log.Enqueue($"{Clock.RealTime:0.0} {action}");
-        if (log.Count > LoggedActions)
+        recentActions.Enqueue($"{Clock.RealTime:0.0} {action}");
+        if (recentActions.Count > MaxLoggedActions)
         {
-            log.Dequeue();
+            recentActions.Dequeue();
         }
     }
 
     private Node? ChooseNode()
     {
         touchableNodes.Clear();
-        Collect(Game.Interface);
+        CollectTouchableNodes(Game.Interface);
         return touchableNodes.Count > 0 ? touchableNodes[random.Next(touchableNodes.Count)] : null;
     }
 
-    private void Collect(Node node)
+    private void CollectTouchableNodes(Node node)
     {
         if (node is { Active: true, Visible: true })
         {
@@ -120,7 +120,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
 
             foreach (var child in node.ChildNodes)
             {
-                Collect(child);
+                CollectTouchableNodes(child);
             }
         }
     }

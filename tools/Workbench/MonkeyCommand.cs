@@ -10,7 +10,7 @@ public sealed class MonkeyCommand : ICommand
     private const int StillDrawInterval = 1200;
 
     // How often --leaks counts the objects.
-    private const int ObjectCounts = 4;
+    private const int LeakCheckCount = 4;
 
     public string Name => "monkey";
 
@@ -77,7 +77,7 @@ public sealed class MonkeyCommand : ICommand
 
             if (arguments.Option("with-player") is not null)
             {
-                var player = new SimulatedPlayer(new QuestFollower(usesSummons: true, usesAll: true));
+                var player = new SimulatedPlayer(new QuestFollower(usesSummons: true, usesAllFeatures: true));
                 host.Game.Scene.Root.Add(new SceneObject("Player") { Components = [player] });
             }
 
@@ -102,7 +102,7 @@ public sealed class MonkeyCommand : ICommand
                     monkey!.LogAction(ChangeClock(host, random));
                 }
 
-                if (arguments.Option("leaks") is not null && minute % Math.Max(1, minutes / ObjectCounts) == 0)
+                if (arguments.Option("leaks") is not null && minute % Math.Max(1, minutes / LeakCheckCount) == 0)
                 {
                     objectCounter.Count();
                 }
@@ -127,24 +127,24 @@ public sealed class MonkeyCommand : ICommand
     // calls change nothing.
     private static string ChangeClock(HeadlessHost host, Random random)
     {
-        var before = host.Now;
+        var previousTime = host.Now;
         switch (random.Next(8))
         {
             case 0:
                 host.Sleep(TimeSpan.FromHours(random.Next(1, 60)));
                 break;
             case 1:
-                host.Now = before.Date.AddDays(1).AddSeconds(-random.Next(1, 50));
+                host.Now = previousTime.Date.AddDays(1).AddSeconds(-random.Next(1, 50));
                 break;
             case 2:
-                host.Now = before.Date.AddDays(8 - (int)before.DayOfWeek).AddSeconds(-random.Next(1, 50));
+                host.Now = previousTime.Date.AddDays(8 - (int)previousTime.DayOfWeek).AddSeconds(-random.Next(1, 50));
                 break;
             case 3:
                 host.Sleep(-TimeSpan.FromHours(random.Next(1, 60)));
                 break;
         }
 
-        return $"clock {before:ddd HH:mm} to {host.Now:ddd HH:mm}";
+        return $"clock {previousTime:ddd HH:mm} to {host.Now:ddd HH:mm}";
     }
 
     private static int CountObjects(SceneObject root) => 1 + root.Children.Sum(CountObjects);

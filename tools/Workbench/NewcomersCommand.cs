@@ -10,7 +10,7 @@ public sealed class NewcomersCommand : ICommand
     private const int MaxClicks = 4;
     private const int MaxMinutes = 20;
 
-    private static readonly DateTime Start = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime StartTime = new(2026, 1, 5, 9, 0, 0, DateTimeKind.Utc);
 
     public string Name => "newcomers";
 
@@ -30,13 +30,13 @@ public sealed class NewcomersCommand : ICommand
     public int Run(Arguments arguments)
     {
         var firstSeed = arguments.Number("seed", 1);
-        var stuckCount = Enumerable.Range(firstSeed, arguments.Number("players", 1)).Count(seed => !Play(seed, arguments));
+        var stuckCount = Enumerable.Range(firstSeed, arguments.Number("players", 1)).Count(seed => !ReachesQuest(seed, arguments));
         Console.WriteLine(stuckCount == 0 ? "All players reached the quest." : $"{stuckCount} players got stuck.");
         return stuckCount == 0 ? 0 : 1;
     }
 
     // Returns whether the player has reached the quest of the option --quest.
-    private static bool Play(int seed, Arguments arguments)
+    private static bool ReachesQuest(int seed, Arguments arguments)
     {
         var size = arguments.Size("size") ?? new SKSizeI(432, 768);
         var dataFolder = Directory.CreateTempSubdirectory("newcomer");
@@ -48,12 +48,12 @@ public sealed class NewcomersCommand : ICommand
                     DataFolder = dataFolder.FullName,
                     ContentFolder = ContentFolder.Find(),
                     Seed = seed,
-                    Now = static () => Start,
+                    Now = static () => StartTime,
                 },
                 static _ => SingleBehaviour.Of<Initialize>().StartGame(), size.Width, size.Height);
             host.WaitFor(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
             host.RunUntil(static () => UIController.Activities.Count == 0);
-            var clicks = Follow(host, arguments);
+            var clicks = PlayUntilQuest(host, arguments);
             var minutes = host.Game.Clock.RealTime / 60;
             Console.WriteLine(clicks.Count == 0
                 ? $"seed {seed,3}  reached quest {CurrentQuestId} after {minutes:0} min"
@@ -75,7 +75,7 @@ public sealed class NewcomersCommand : ICommand
     /// Plays until the quest of the option --quest is reached. If the player gets stuck, returns the clicks since the
     /// last progress.
     /// </summary>
-    private static List<string> Follow(PictureHost host, Arguments arguments)
+    private static List<string> PlayUntilQuest(PictureHost host, Arguments arguments)
     {
         var newcomer = new Newcomer(host);
         var clicks = new List<string>();

@@ -8,14 +8,14 @@ namespace Workbench;
 internal sealed class ObjectCounter
 {
     private const BindingFlags AllFields = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-    private static readonly Dictionary<Type, FieldInfo[]> Fields = [];
+    private static readonly Dictionary<Type, FieldInfo[]> FieldsByType = [];
 
     private readonly List<Dictionary<string, int>> counts = [];
 
     /// <summary>Counts all objects that can be reached from the game or a static field.</summary>
     public void Count()
     {
-        var count = new Dictionary<string, int>();
+        var countsByType = new Dictionary<string, int>();
         var visited = new HashSet<object>(ReferenceEqualityComparer.Instance);
         var unvisited = new Stack<object>();
         Visit(Game.Current);
@@ -30,14 +30,14 @@ internal sealed class ObjectCounter
         while (unvisited.TryPop(out var item))
         {
             var type = item.GetType();
-            Add(type.ToString(), 1);
+            AddCount(type.ToString(), 1);
             if (item is not Array array)
             {
                 Array.ForEach(GetFields(type), field => Visit(field.GetValue(item)));
             }
             else if (!CanReference(type.GetElementType()!))
             {
-                Add($"elements of {type}", array.Length);
+                AddCount($"elements of {type}", array.Length);
             }
             else
             {
@@ -48,9 +48,9 @@ internal sealed class ObjectCounter
             }
         }
 
-        counts.Add(count);
+        counts.Add(countsByType);
 
-        void Add(string type, int number) => count[type] = count.GetValueOrDefault(type) + number;
+        void AddCount(string type, int number) => countsByType[type] = countsByType.GetValueOrDefault(type) + number;
 
         void Visit(object? target)
         {
@@ -78,15 +78,16 @@ internal sealed class ObjectCounter
 
     private static FieldInfo[] GetFields(Type type)
     {
-        if (!Fields.TryGetValue(type, out var fields))
+        if (!FieldsByType.TryGetValue(type, out var fields))
         {
-            var all = new List<FieldInfo>();
-            for (var declaring = type; declaring is not null; declaring = declaring.BaseType)
+            var allFields = new List<FieldInfo>();
+            for (var declaringType = type; declaringType is not null; declaringType = declaringType.BaseType)
             {
-                all.AddRange(declaring.GetFields(BindingFlags.Instance | AllFields).Where(static field => CanReference(field.FieldType)));
+                allFields.AddRange(declaringType.GetFields(BindingFlags.Instance | AllFields)
+                    .Where(static field => CanReference(field.FieldType)));
             }
 
-            Fields[type] = fields = [.. all];
+            FieldsByType[type] = fields = [.. allFields];
         }
 
         return fields;

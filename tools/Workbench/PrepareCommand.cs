@@ -22,12 +22,12 @@ public sealed class PrepareCommand : ICommand
         var startTask = Task.CompletedTask;
         using var host = new HeadlessHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Draws = false },
-            _ => startTask = Begin(new PlayerSetup(arguments)));
+            _ => startTask = StartAndSave(new PlayerSetup(arguments)));
         host.WaitFor(() => startTask.IsCompleted);
         startTask.GetAwaiter().GetResult();
     }
 
-    private static async Task Begin(PlayerSetup setup)
+    private static async Task StartAndSave(PlayerSetup setup)
     {
         // While cheats are on, features cannot save at once, so nothing is saved if a cheat fails halfway.
         PlayerService.ChangeCheatStatus();

@@ -38,7 +38,7 @@ public sealed class StripCommand : ICommand
     {
         using var studio = new Studio();
         var keys = arguments[0].Split(',')
-            .Select(name => ParticleStyles.ContainsKey(name) ? name : Find(studio.Game.Pictures, name)).ToArray();
+            .Select(name => ParticleStyles.ContainsKey(name) ? name : FindDrawing(studio.Game.Pictures, name)).ToArray();
         var motions = arguments.Count > 2 ? arguments[1].Split(',') : [""];
         var count = arguments.Number("count", 12);
         var cellSize = arguments.Number("size", 200);
@@ -72,7 +72,7 @@ public sealed class StripCommand : ICommand
         return 0;
     }
 
-    private static string Find(Pictures pictures, string name) =>
+    private static string FindDrawing(Pictures pictures, string name) =>
         pictures.Keys.FirstOrDefault(key => key == name || key.EndsWith("/" + name, StringComparison.Ordinal)) ??
         throw new UsageException($"There is no drawing called {name}.");
 
@@ -101,13 +101,13 @@ public sealed class StripCommand : ICommand
         var box = figure.Box;
         var cellSize = area.Height;
         var scale = cellSize / Math.Max(box.Width, box.Height) * 0.86f;
-        var ground = area.Top + (cellSize - box.Height * scale) / 2 - box.Top * scale;
+        var groundY = area.Top + (cellSize - box.Height * scale) / 2 - box.Top * scale;
         painter.Fill(area, motions[0] is "start" or "loop" ? NightColor : MeadowColor);
-        painter.Fill(SKRect.Create(area.Left, ground - cellSize * 0.02f, area.Width, cellSize * 0.05f), PathColor);
-        var length = motions.Sum(figure.LengthOf);
+        painter.Fill(SKRect.Create(area.Left, groundY - cellSize * 0.02f, area.Width, cellSize * 0.05f), PathColor);
+        var seconds = motions.Sum(figure.LengthOf);
         if (motions[0] == RagdollMotion)
         {
-            length = 1.7f;
+            seconds = 1.7f;
             figure.Throw(new Vector2(-500, -1200));
         }
 
@@ -120,10 +120,10 @@ public sealed class StripCommand : ICommand
         for (var i = 0; i < count; i++)
         {
             painter.Push(Matrix3x2.CreateScale(scale) *
-                         Matrix3x2.CreateTranslation((i + 0.5f) * cellSize - box.MidX * scale, ground));
+                         Matrix3x2.CreateTranslation((i + 0.5f) * cellSize - box.MidX * scale, groundY));
             figure.Draw(painter);
             painter.Pop();
-            figure.Advance(length / count);
+            figure.Advance(seconds / count);
         }
     }
 }

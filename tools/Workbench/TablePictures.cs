@@ -8,7 +8,7 @@ internal static class TablePictures
 {
     // How to get the keys of pictures from the values of some columns. Other columns are searched for keys of pictures
     // and for rewards.
-    private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> Rules = new()
+    private static readonly Dictionary<(string Table, string Column), Func<string, string[]>> KeyRules = new()
     {
         [("armors", "id")] = static id => [LoadSpriteService.LoadArmorIcon(int.Parse(id))],
         [("artifacts", "id")] = static id => [GetPicture(PlayerService.ArtifactService.Artifacts, id)],
@@ -63,7 +63,7 @@ internal static class TablePictures
 
     private static IEnumerable<string> FindKeys(string table, string column, string text)
     {
-        if (text.Length > 0 && Rules.TryGetValue((table, column), out var rule))
+        if (text.Length > 0 && KeyRules.TryGetValue((table, column), out var rule))
         {
             return rule(text);
         }

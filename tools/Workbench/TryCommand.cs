@@ -18,7 +18,7 @@ public sealed class TryCommand : ICommand
     {
         if (arguments.Count == 0)
         {
-            ListAll();
+            ListViews();
             return 0;
         }
 
@@ -51,7 +51,7 @@ public sealed class TryCommand : ICommand
         }
     }
 
-    private static void ListAll()
+    private static void ListViews()
     {
         foreach (var (kind, keys) in Views.All)
         {
@@ -75,6 +75,6 @@ public sealed class TryCommand : ICommand
         // Small rewards are shown as a toast. This activity displays it.
         await UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward, playAnimation: false);
         var states = Views.States(key);
-        Views.Show(key, states.FirstOrDefault(known => known.Name == state) ?? states[0]);
+        Views.Show(key, states.FirstOrDefault(sample => sample.Name == state) ?? states[0]);
     }
 }

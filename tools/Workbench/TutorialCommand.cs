@@ -24,8 +24,8 @@ public sealed class TutorialCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        var type = Enum.TryParse<TutorialFeatureType>(arguments[0], out var known)
-            ? known
+        var type = Enum.TryParse<TutorialFeatureType>(arguments[0], out var tutorial)
+            ? tutorial
             : throw new UsageException($"There is no tutorial called {arguments[0]}.");
         var folder = Directory.CreateTempSubdirectory("tutorial");
         try
@@ -34,11 +34,11 @@ public sealed class TutorialCommand : ICommand
             var startTask = Task.CompletedTask;
             using var host = new PictureHost(
                 new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find(), Seed = 1 },
-                _ => startTask = Begin(new PlayerSetup(arguments)), size.Width, size.Height);
+                _ => startTask = StartGame(new PlayerSetup(arguments)), size.Width, size.Height);
             host.WaitFor(() => startTask.IsCompleted);
             startTask.GetAwaiter().GetResult();
             PlayerService.TutorialService.CheatTutorial(type, arguments.Number("step", 1));
-            var pictures = Follow(host, type);
+            var pictures = FollowTutorial(host, type);
             Save(pictures, size, arguments[1]);
             pictures.ForEach(static picture => picture.Dispose());
         }
@@ -50,7 +50,7 @@ public sealed class TutorialCommand : ICommand
         return 0;
     }
 
-    private static async Task Begin(PlayerSetup setup)
+    private static async Task StartGame(PlayerSetup setup)
     {
         await Views.StartGame(setup);
         await UIService.OpenScreenMainMenuAsync();
@@ -58,7 +58,7 @@ public sealed class TutorialCommand : ICommand
         PlayerService.TutorialService.InitTutorials();
     }
 
-    private static List<SKImage> Follow(PictureHost host, TutorialFeatureType type)
+    private static List<SKImage> FollowTutorial(PictureHost host, TutorialFeatureType type)
     {
         var newcomer = new Newcomer(host);
         var pictures = new List<SKImage>();

@@ -15,7 +15,7 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
     /// <param name="frames">The frames to wait before drawing, or 0 for the time that the state sets.</param>
     public void Save(string file, string? state, int frames)
     {
-        var names = Run(_ => Views.States(key).Select(static known => known.Name).ToArray());
+        var names = RunInGame(_ => Views.States(key).Select(static sample => sample.Name).ToArray());
         if (state is not null)
         {
             names = names.Contains(state) ? [state] : throw new UsageException(
@@ -29,7 +29,7 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
         using var textPaint = new SKPaint { Color = SKColors.White, IsAntialias = true };
         for (var i = 0; i < names.Length; i++)
         {
-            using var picture = Run(host => Draw(host, names[i], frames));
+            using var picture = RunInGame(host => Draw(host, names[i], frames));
             surface.Canvas.DrawImage(picture, i * window.Width, captionHeight, SKSamplingOptions.Default);
             if (captionHeight > 0)
             {
@@ -40,15 +40,15 @@ public sealed class ViewPicture(string key, PlayerSetup setup, SKSizeI window)
         surface.Save(file);
     }
 
-    private SKImage Draw(PictureHost host, string name, int frames)
+    private SKImage Draw(PictureHost host, string stateName, int frames)
     {
-        var state = Views.States(key).First(known => known.Name == name);
+        var state = Views.States(key).First(sample => sample.Name == stateName);
         Views.Show(key, state);
         host.RunFrames(frames > 0 ? frames : (int)(state.Seconds / Game.FixedFrameSeconds));
         return host.Draw();
     }
 
-    private T Run<T>(Func<PictureHost, T> action)
+    private T RunInGame<T>(Func<PictureHost, T> action)
     {
         var folder = Directory.CreateTempSubdirectory("workbench");
         try

@@ -32,7 +32,7 @@ public static class Views
         ("Samples", [.. Samples.Keys.Order()]),
     ];
 
-    public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || Find(key) is not null;
+    public static bool Has(string key) => Samples.ContainsKey(key) || Widgets.Samples.ContainsKey(key) || FindViewKey(key) is not null;
 
     /// <summary>Starts the game as a player with the given language and progress.</summary>
     public static async Task StartGame(PlayerSetup setup)
@@ -50,7 +50,7 @@ public static class Views
 
     /// <summary>Returns the states in which a view can be shown. There is at least one.</summary>
     public static IReadOnlyList<Sample> States(string key) =>
-        Find(key) is { } view && GameViews.Make(view).Samples is { Count: > 0 } states ? states : [new Sample("plain")];
+        FindViewKey(key) is { } view && GameViews.Make(view).Samples is { Count: > 0 } states ? states : [new Sample("plain")];
 
     /// <summary>Shows a view in one of its states, in the running game.</summary>
     public static void Show(string key, Sample state)
@@ -75,7 +75,7 @@ public static class Views
         }
 
         // Screens and sheets show the battle themselves. Other views get a background.
-        var view = Find(key)!;
+        var view = FindViewKey(key)!;
         if (view is not (ScreenType or SheetType))
         {
             Game.Current.Interface.Add(new WindowArea
@@ -87,7 +87,7 @@ public static class Views
         // Sets the camera as it is when a screen is opened from the main screen.
         Game.Current.World.Camera.Reframe(Board.FramingWithoutSkills.GroundLine, Board.FramingWithoutSkills.Magnification, 0);
         state.Prepare?.Invoke();
-        Open(view, state.Arguments).Forget();
+        OpenView(view, state.Arguments).Forget();
     }
 
     /// <summary>
@@ -107,9 +107,9 @@ public static class Views
         _ => null,
     };
 
-    private static Enum? Find(string key) => GameViews.Keys.FirstOrDefault(view => view.ToString() == key);
+    private static Enum? FindViewKey(string key) => GameViews.Keys.FirstOrDefault(view => view.ToString() == key);
 
-    private static Task Open(Enum key, object[] args) => key switch
+    private static Task OpenView(Enum key, object[] args) => key switch
     {
         ScreenType type => UIController.Screens.Push(type, args: args),
         ModalType type => UIController.Modals.Push(type, args: args),

@@ -41,10 +41,10 @@ internal sealed class AdBudget
         get
         {
             // The ads of a day become available little by little while the game is open.
-            var time = TimeService.CurrentTime - start;
-            var timeOfDay = time - TimeSpan.FromDays(time.Days);
+            var elapsedTime = TimeService.CurrentTime - start;
+            var timeOfDay = elapsedTime - TimeSpan.FromDays(elapsedTime.Days);
             var shareOfDay = Math.Min((timeOfDay + DaySimulation.HourlyPlayTime) / DaySimulation.DailyOpenTime, 1);
-            return ((time.Days + shareOfDay) * AdsPerDay) - (Service.GetAdCount() - adsBeforeStart);
+            return ((elapsedTime.Days + shareOfDay) * AdsPerDay) - (Service.GetAdCount() - adsBeforeStart);
         }
     }
 

@@ -20,8 +20,8 @@ internal sealed class CampaignSession : IDisposable
     public CampaignSession(Arguments arguments, Func<GameOptions, GameProgram, HeadlessHost> makeHost)
     {
         var startTask = Task.CompletedTask;
-        var loadFrom = arguments.Option("from");
-        var now = loadFrom is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : SavedProgress.Load(loadFrom, saveFolder);
+        var loadFolder = arguments.Option("from");
+        var now = loadFolder is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : SavedProgress.Load(loadFolder, saveFolder);
         Host = makeHost(
             new GameOptions
             {
@@ -32,7 +32,7 @@ internal sealed class CampaignSession : IDisposable
             },
             _ => startTask = CreatePlayer(arguments));
         Host.WaitFor(() => startTask.IsCompleted);
-        (loadFrom is null ? PreparePlayer(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
+        (loadFolder is null ? PreparePlayer(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
     }
 
     public HeadlessHost Host { get; }
@@ -40,8 +40,8 @@ internal sealed class CampaignSession : IDisposable
     /// <summary>Saves the progress and the time to a folder, from which the option <c>--from</c> continues.</summary>
     public void SaveTo(string folder)
     {
-        var saved = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
-        Host.WaitFor(() => saved.IsCompleted);
+        var saveTask = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
+        Host.WaitFor(() => saveTask.IsCompleted);
         SavedProgress.Save(saveFolder, folder, Host.Now);
     }
 

@@ -65,13 +65,13 @@ internal sealed class DaySimulation
         Play(HourlyPlayTime);
         for (var hour = 1; hour <= DailyOpenTime.TotalHours; hour++)
         {
-            var end = morning.AddHours(hour);
+            var hourEnd = morning.AddHours(hour);
             if (!isFirst || hour > FirstVisitHours)
             {
-                FightAlone(end - HourlyPlayTime);
+                FightWithoutPlayer(hourEnd - HourlyPlayTime);
             }
 
-            Play(end - host.Now);
+            Play(hourEnd - host.Now);
             report(hour);
         }
 
@@ -85,16 +85,16 @@ internal sealed class DaySimulation
         player.IsPresent = false;
     }
 
-    private void FightAlone(DateTime end)
+    private void FightWithoutPlayer(DateTime end)
     {
         for (var minutes = 0; host.Now < end; minutes++)
         {
-            var before = defeatedEnemies;
+            var previousDefeats = defeatedEnemies;
             var wasStuck = IsStuck();
             host.RunSeconds(Math.Min(SecondsPerMinute, (end - host.Now).TotalSeconds));
-            if (((wasStuck && IsStuck()) || minutes >= MaxSimulatedMinutes) && !CountsWaves())
+            if (((wasStuck && IsStuck()) || minutes >= MaxSimulatedMinutes) && !QuestCountsWaves())
             {
-                EstimateFights(end, defeatedEnemies - before);
+                EstimateFights(end, defeatedEnemies - previousDefeats);
                 return;
             }
         }
@@ -104,7 +104,7 @@ internal sealed class DaySimulation
         PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
 
     // Whether the quest counts won waves. These have to be fought, as only enemies can be estimated.
-    private static bool CountsWaves() =>
+    private static bool QuestCountsWaves() =>
         PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData is
         { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign };
 

@@ -23,9 +23,9 @@ internal sealed class DaysWithoutProgress
     /// <summary>Ends a day, and returns whether it was without progress.</summary>
     public bool CountIfWithoutProgress(int day)
     {
-        var previous = (hasDoneQuest, highestStage);
+        var previousProgress = (hasDoneQuest, highestStage);
         (hasDoneQuest, highestStage) = (false, PlayerService.CampaignService.GetMaxStage());
-        if (previous == (false, highestStage))
+        if (previousProgress == (false, highestStage))
         {
             days.Add(day);
             return true;

@@ -27,19 +27,19 @@ internal static class DungeonLevels
         var campaign = CampaignConfigData.Load(new Content(ContentFolder.Find()));
         WriteDungeon(GameplayMode.gem_dungeon, LevelCount, level =>
         {
-            var enemy = GetEnemy(campaign, GetStage(16, level));
+            var enemy = GetEnemy(campaign, GetStageId(16, level));
             return ([FormatEnemies(EnemyType.e_gem_dungeon, 1, 3 * enemy.Attack, 3 * enemy.Health, isBoss: true)],
                 [FormatReward(MoneyType.gem, RoundToFive(30 + (3 * level)))]);
         });
         WriteDungeon(GameplayMode.gold_dungeon, LevelCount, level =>
         {
-            var enemy = GetEnemy(campaign, GetStage(26, level));
+            var enemy = GetEnemy(campaign, GetStageId(26, level));
             return ([FormatEnemies(EnemyType.e_gold_dungeon, 1, 5 * enemy.Attack, 9 * enemy.Health, isBoss: true)],
                 [FormatReward(MoneyType.gold, enemy.Gold * (250 + (20 * level)))]);
         });
         WriteDungeon(GameplayMode.relic_dungeon, LevelCount, level =>
         {
-            var enemy = GetEnemy(campaign, GetStage(44, level));
+            var enemy = GetEnemy(campaign, GetStageId(44, level));
             return (
                 [
                     FormatEnemies(EnemyType.e_relic_dungeon, 3, enemy.Attack, 0.5 * enemy.Health),
@@ -62,19 +62,19 @@ internal static class DungeonLevels
         });
     }
 
-    private static void WriteDungeon(GameplayMode mode, int levels, Func<int, (string[] Enemies, string[] Rewards)> write) =>
+    private static void WriteDungeon(GameplayMode mode, int levels, Func<int, (string[] Enemies, string[] Rewards)> formatLevel) =>
         WriteDungeon(mode, levels, "enemies,rewards", level =>
         {
-            var (enemies, rewards) = write(level);
+            var (enemies, rewards) = formatLevel(level);
             return $"{string.Join(';', enemies)},{string.Join(';', rewards)}";
         });
 
-    private static void WriteDungeon(GameplayMode mode, int levels, string columns, Func<int, string> write)
+    private static void WriteDungeon(GameplayMode mode, int levels, string columns, Func<int, string> formatLevel)
     {
         var table = new StringBuilder($"level,{columns}\n");
         for (var level = 1; level <= levels; level++)
         {
-            table.Append(CultureInfo.InvariantCulture, $"{level},{write(level)}\n");
+            table.Append(CultureInfo.InvariantCulture, $"{level},{formatLevel(level)}\n");
         }
 
         File.WriteAllText(Path.Combine(ContentFolder.Find(), "tables", $"dungeon_{DungeonKind.Of(mode).Name}.csv"), table.ToString());
@@ -89,12 +89,12 @@ internal static class DungeonLevels
     }
 
     /// <summary>Returns the stage that is as hard as a level.</summary>
-    /// <param name="first">The number of the stage for the first level, counted from 1.</param>
+    /// <param name="firstStage">The number of the stage for the first level, counted from 1.</param>
     /// <param name="level">The level.</param>
-    private static int GetStage(int first, int level) => WriteStagesCommand.GetStageId(first + (StagesPerLevel * (level - 1)));
+    private static int GetStageId(int firstStage, int level) => WriteStagesCommand.GetStageId(firstStage + (StagesPerLevel * (level - 1)));
 
-    private static string FormatEnemies(EnemyType kind, int number, double attack, double health, bool isBoss = false) =>
-        $"{kind}:{number}:{WriteStagesCommand.FormatCell(attack)}:{WriteStagesCommand.FormatCell(health)}{(isBoss ? ":TRUE" : "")}";
+    private static string FormatEnemies(EnemyType kind, int count, double attack, double health, bool isBoss = false) =>
+        $"{kind}:{count}:{WriteStagesCommand.FormatCell(attack)}:{WriteStagesCommand.FormatCell(health)}{(isBoss ? ":TRUE" : "")}";
 
     private static string FormatReward(MoneyType money, double amount) => $"money:{(int)money}:{WriteStagesCommand.FormatCell(amount)}";
 

@@ -96,15 +96,15 @@ public sealed class PlayCommand : ICommand
 
     private static void SimulateWithoutPlayer(HeadlessHost host, SimulatedPlayer player, int hours)
     {
-        var (deaths, timeouts, best) = (0, 0, PlayerService.CampaignService.GetMaxStage());
+        var (deaths, timeouts, bestStage) = (0, 0, PlayerService.CampaignService.GetMaxStage());
         player.IsPresent = false;
-        PlayerService.CampaignService.CheatState(best);
+        PlayerService.CampaignService.CheatState(bestStage);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() =>
             (ManagerModeBase.Instance!.Player!.CharacterStatsBridge.IsDead() ? ref deaths : ref timeouts)++);
         for (var hour = 1; hour <= hours; hour++)
         {
             host.RunSeconds(3600);
-            Console.WriteLine($"best {best}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  " +
+            Console.WriteLine($"best {bestStage}  hour {hour}  stage {PlayerService.CampaignService.GetCurrentStage()}  " +
                 $"{deaths} deaths  {timeouts} timeouts");
         }
     }
@@ -121,13 +121,13 @@ public sealed class PlayCommand : ICommand
             firstDay = (session.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
         }
 
-        var (days, visitEvery) = (arguments.Number("days", 0), arguments.Number("every", 1));
+        var (days, daysPerVisit) = (arguments.Number("days", 0), arguments.Number("every", 1));
         var printsHours = arguments.Option("hours") is not null;
         var incomes = new IncomeReport();
         var daysWithoutProgress = new DaysWithoutProgress();
         for (var day = firstDay; day <= days; day++)
         {
-            if ((day - 1) % visitEvery != 0)
+            if ((day - 1) % daysPerVisit != 0)
             {
                 simulation.SkipDay();
                 continue;

@@ -47,23 +47,23 @@ internal static class PowerReport
                 _ => GetBonus((EffectSource)property.GetValue(sources)!, StatType.attack),
             }));
         return string.Join("  ", bonuses
-            .Select(source => Compare(source.Name, source.Bonus, PlannedBonuses.GetValueOrDefault(source.Name), day))
-            .Prepend(Compare("speed and critical hits ×", GetLuckFactor(), PlannedLuckFactors, day))
-            .Prepend(Compare("trained health ×", GetTrainingFactor(StatType.health), PlannedHealthFactors, day))
-            .Prepend(Compare("trained attack ×", GetTrainingFactor(StatType.attack), PlannedAttackFactors, day)));
+            .Select(source => FormatWithPlan(source.Name, source.Bonus, PlannedBonuses.GetValueOrDefault(source.Name), day))
+            .Prepend(FormatWithPlan("speed and critical hits ×", GetLuckFactor(), PlannedLuckFactors, day))
+            .Prepend(FormatWithPlan("trained health ×", GetTrainingFactor(StatType.health), PlannedHealthFactors, day))
+            .Prepend(FormatWithPlan("trained attack ×", GetTrainingFactor(StatType.attack), PlannedAttackFactors, day)));
     }
 
     /// <summary>Returns the planned value for any day, by interpolation between the days of the plan.</summary>
     public static double Interpolate(double[] days, double[] plan, int day)
     {
-        var next = Array.FindIndex(days, known => known >= day);
-        if (next <= 0)
+        var nextIndex = Array.FindIndex(days, plannedDay => plannedDay >= day);
+        if (nextIndex <= 0)
         {
-            return next < 0 ? plan[^1] : plan[0];
+            return nextIndex < 0 ? plan[^1] : plan[0];
         }
 
-        var progress = (day - days[next - 1]) / (days[next] - days[next - 1]);
-        return plan[next - 1] + (progress * (plan[next] - plan[next - 1]));
+        var progress = (day - days[nextIndex - 1]) / (days[nextIndex] - days[nextIndex - 1]);
+        return plan[nextIndex - 1] + (progress * (plan[nextIndex] - plan[nextIndex - 1]));
     }
 
     // Returns the factor by which training has raised a stat. Each level adds a tenth of the start value.
@@ -73,8 +73,8 @@ internal static class PowerReport
     private static double GetLuckFactor()
     {
         var stats = PlayerService.PlayerStatsService.CurrentPlayerStats;
-        var critical = stats.GetCriticalChance() * (stats.GetStat(StatType.critical_damage).GetValueInDouble() - 1);
-        return stats.GetAttackSpeed() * (1 + critical) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
+        var criticalBonus = stats.GetCriticalChance() * (stats.GetStat(StatType.critical_damage).GetValueInDouble() - 1);
+        return stats.GetAttackSpeed() * (1 + criticalBonus) * (1 + stats.GetDoubleShot() + (2 * stats.GetTripleShot()));
     }
 
     // The boosters that raise attack are counted as if they were in use now.
@@ -89,6 +89,6 @@ internal static class PowerReport
         })
         .Sum(static effect => effect.EffectValue);
 
-    private static string Compare(string name, double bonus, double[]? plan, int day) => string.Create(
+    private static string FormatWithPlan(string name, double bonus, double[]? plan, int day) => string.Create(
         CultureInfo.InvariantCulture, $"{name} {bonus:0.#}{(plan is null ? "" : $"/{Interpolate(PlannedDays, plan, day):0}")}");
 }

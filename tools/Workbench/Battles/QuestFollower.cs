@@ -26,11 +26,11 @@ internal sealed class QuestFollower
     private DateTime questStart = TimeService.CurrentTime;
 
     /// <param name="usesSummons">Whether the player spends gems and ads on summons, and equips the best items.</param>
-    /// <param name="usesAll">Whether the player also uses every feature that is unlocked.</param>
-    public QuestFollower(bool usesSummons, bool usesAll)
+    /// <param name="usesAllFeatures">Whether the player also uses every feature that is unlocked.</param>
+    public QuestFollower(bool usesSummons, bool usesAllFeatures)
     {
-        this.usesSummons = usesSummons || usesAll;
-        habits = usesAll ? new Habits() : null;
+        this.usesSummons = usesSummons || usesAllFeatures;
+        habits = usesAllFeatures ? new Habits() : null;
 
         // Creates these services now, as they have to count from the first minute.
         _ = Singleton.Of<UnlockFeatureService>();
@@ -57,9 +57,9 @@ internal sealed class QuestFollower
     /// </summary>
     public string[] TakeMessages()
     {
-        string[] taken = [.. messages];
+        string[] newMessages = [.. messages];
         messages.Clear();
-        return taken;
+        return newMessages;
     }
 
     /// <summary>Does the next steps of the current quest, and claims it.</summary>

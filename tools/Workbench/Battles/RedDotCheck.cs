@@ -6,15 +6,15 @@ namespace Workbench;
 internal sealed class RedDotCheck : StateCheck
 {
     private static readonly NotificationType[] Types = Enum.GetValues<NotificationType>();
-    private readonly Dictionary<NotificationType, ShowNotificationType> published = [];
+    private readonly Dictionary<NotificationType, ShowNotificationType> publishedTypes = [];
 
     private static NotificationService Service => SingleBehaviour.Of<NotificationService>();
 
     protected override void Started()
     {
         Service.InitData();
-        Array.ForEach(Types, type => published[type] = Service.GetShowNotificationType(type));
-        WorldMessenger.Sub<NotificationMessage>(message => published[message.NotificationType] = message.ShowNotificationType);
+        Array.ForEach(Types, type => publishedTypes[type] = Service.GetShowNotificationType(type));
+        WorldMessenger.Sub<NotificationMessage>(message => publishedTypes[message.NotificationType] = message.ShowNotificationType);
         base.Started();
     }
 
@@ -22,8 +22,10 @@ internal sealed class RedDotCheck : StateCheck
     {
         foreach (var type in Types)
         {
-            var current = Service.GetShowNotificationType(type);
-            ReportIfWrong(type, current == published[type], () => $"late dot: {type} showed {published[type]} instead of {current}");
+            var currentType = Service.GetShowNotificationType(type);
+            ReportIfWrong(
+                type, currentType == publishedTypes[type],
+                () => $"late dot: {type} showed {publishedTypes[type]} instead of {currentType}");
         }
     }
 }

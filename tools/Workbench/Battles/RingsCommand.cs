@@ -43,13 +43,13 @@ public sealed class RingsCommand : ICommand
         SetTraining();
         var requiredBonus = FindRequiredBonus(stage);
         Console.WriteLine($"Level {level} is as hard as stage {stage}.");
-        foreach (var (share, hasAds, prefersRarity) in
+        foreach (var (strengthShare, hasAds, prefersRarity) in
             new[] { (1, false, false), (0.8, false, false), (0.8, true, false), (1, false, true) })
         {
-            SetBonus(((1 + requiredBonus) * share) - 1);
+            SetBonus(((1 + requiredBonus) * strengthShare) - 1);
             var runs = Enumerable.Range(0, arguments.Number("runs", 40)).Select(_ => PlayRun(level, hasAds, prefersRarity)).ToArray();
             Console.WriteLine(
-                $"{share:0%} of the strength{(hasAds ? ", new cards by ad" : "")}" +
+                $"{strengthShare:0%} of the strength{(hasAds ? ", new cards by ad" : "")}" +
                 $"{(prefersRarity ? ", rarity first" : "")}: " +
                 $"{Share(runs.Count(static run => run.Result == RingBattleResult.clear))} won, " +
                 $"{runs.Average(static run => run.Floor):0.0} floors, {runs.Average(static run => run.Seconds / run.Floor):0} s a floor, " +
@@ -89,20 +89,20 @@ public sealed class RingsCommand : ICommand
         bool? hasWon = null;
         WorldMessenger.Sub<CampaignScope, BossWinMessage>(() => hasWon ??= true);
         WorldMessenger.Sub<CampaignScope, CampaignLoseMessage>(() => hasWon ??= false);
-        var (low, high) = (0.1, 1e9);
-        while (high / low > 1.01)
+        var (lowBonus, highBonus) = (0.1, 1e9);
+        while (highBonus / lowBonus > 1.01)
         {
-            var middle = Math.Sqrt(low * high);
-            SetBonus(middle);
+            var middleBonus = Math.Sqrt(lowBonus * highBonus);
+            SetBonus(middleBonus);
             PlayerService.CampaignService.CheatState(stage);
             WorldMessenger.Pub<CampaignScope, ClickFightBossMessage>(default);
             host.RunSeconds(1);
             hasWon = null;
             host.RunUntil(() => hasWon is not null, 90);
-            (low, high) = hasWon == true ? (low, middle) : (middle, high);
+            (lowBonus, highBonus) = hasWon == true ? (lowBonus, middleBonus) : (middleBonus, highBonus);
         }
 
-        return high;
+        return highBonus;
     }
 
     private (RingBattleResult Result, int Floor, double Seconds, RarityEnum Rarity) PlayRun(int level, bool hasAds, bool prefersRarity)
@@ -127,12 +127,12 @@ public sealed class RingsCommand : ICommand
             host.RunUntil(() => mode.Step is RingDungeonStep.choose or RingDungeonStep.result, 120);
         }
 
-        var finished = mode.FinishedRun!;
-        PlayerService.RingService.DismantleRing(finished.RingCreating.Id);
+        var finishedRun = mode.FinishedRun!;
+        PlayerService.RingService.DismantleRing(finishedRun.RingCreating.Id);
         var seconds = host.Game.Clock.Time - startTime;
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         host.RunSeconds(1);
-        return (mode.Result, finished.CurrentFloor, seconds, finished.RingCreating.Rarity);
+        return (mode.Result, finishedRun.CurrentFloor, seconds, finishedRun.RingCreating.Rarity);
     }
 
     // Chooses a floor without enemies if there is one, then the easiest fight, then a card that helps in the next

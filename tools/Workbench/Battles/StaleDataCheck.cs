@@ -19,21 +19,21 @@ internal sealed partial class StaleDataCheck : StateCheck
 
     private void CheckEffects()
     {
-        var applied = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
-        var expected = EffectSources.GetBonuses(EffectGroup.others).ToHashSet();
-        ReportIfWrong(nameof(EffectService), applied.SetEquals(expected),
-            () => $"bonuses: [{string.Join(", ", expected.Except(applied))}] don't count yet, " +
-                $"[{string.Join(", ", applied.Except(expected))}] still do");
+        var appliedEffects = Enum.GetValues<EffectType>().SelectMany(PlayerService.EffectService.GetEffectData).ToHashSet();
+        var expectedEffects = EffectSources.GetBonuses(EffectGroup.others).ToHashSet();
+        ReportIfWrong(nameof(EffectService), appliedEffects.SetEquals(expectedEffects),
+            () => $"bonuses: [{string.Join(", ", expectedEffects.Except(appliedEffects))}] don't count yet, " +
+                $"[{string.Join(", ", appliedEffects.Except(expectedEffects))}] still do");
     }
 
     private void CheckStats()
     {
         var service = PlayerService.PlayerStatsService;
-        var expected = service.CalculateStats();
+        var expectedStats = service.CalculateStats();
         foreach (var type in Enum.GetValues<StatType>().Where(static type => type != StatType.none))
         {
             var value = service.CurrentPlayerStats.GetStat(type).GetValueInDouble();
-            var expectedValue = expected.GetStat(type).GetValueInDouble();
+            var expectedValue = expectedStats.GetStat(type).GetValueInDouble();
             ReportIfWrong(type, Math.Abs(value - expectedValue) <= 1e-4 * Math.Abs(expectedValue),
                 () => $"old stat: {type} is {value} instead of {expectedValue}");
         }
@@ -49,11 +49,12 @@ internal sealed partial class StaleDataCheck : StateCheck
                 continue;
             }
 
-            var content = Read(SavedFields.Write(data, forDevice: true));
-            if (!collection.HasUnsavedChanges && previousContents.TryGetValue(collection, out var previous) && content != previous &&
-                content != Game.Storage.Read(collection.CollectionName, Read))
+            var content = RemoveChangingValues(SavedFields.Write(data, forDevice: true));
+            if (!collection.HasUnsavedChanges &&
+                previousContents.TryGetValue(collection, out var previousContent) && content != previousContent &&
+                content != Game.Storage.Read(collection.CollectionName, RemoveChangingValues))
             {
-                var commonLength = content.Zip(previous).TakeWhile(static pair => pair.First == pair.Second).Count();
+                var commonLength = content.Zip(previousContent).TakeWhile(static pair => pair.First == pair.Second).Count();
                 var lastCommonPart = content[Math.Max(0, commonLength - 60)..commonLength];
                 AddError($"unsaved: {collection.CollectionName} …{Digits().Replace(lastCommonPart, "#")}");
             }
@@ -63,7 +64,7 @@ internal sealed partial class StaleDataCheck : StateCheck
         }
     }
 
-    private static string Read(byte[] content) => ChangingValues().Replace(Encoding.UTF8.GetString(content), "");
+    private static string RemoveChangingValues(byte[] content) => ChangingValues().Replace(Encoding.UTF8.GetString(content), "");
 
     // Values that change all the time and are only saved from time to time.
     [GeneratedRegex("\"(last_save_time|online_time|last_time_update_idle_soul|remain_time_use)\":[^,}]*")]

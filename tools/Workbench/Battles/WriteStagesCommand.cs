@@ -11,14 +11,14 @@ public sealed class WriteStagesCommand : ICommand
     private const double BossAttackFactor = 5;
 
     // Health, attack and gold of each normal enemy of the first stage.
-    private const double Health = 280;
-    private const double Attack = 2;
-    private const double Gold = 1.2;
+    private const double FirstHealth = 280;
+    private const double FirstAttack = 2;
+    private const double FirstGold = 1.2;
 
     /// <summary>
     /// The growth from one stage to the next, for each map of the first round. A round is one pass through all maps.
     /// </summary>
-    private static readonly (double Health, double Attack, double Gold)[] FirstRound =
+    private static readonly (double Health, double Attack, double Gold)[] FirstRoundGrowth =
     [
         (1.25, 1.12, 1.08), (1.11, 1.08, 1.09), (1.121, 1.07, 1.1), (1.068, 1.07, 1.09), (1.19, 1.07, 1.11),
         (1.135, 1.1, 1.11), (1.085, 1.05, 1.12), (1.1, 1.05, 1.09), (1.095, 1.05, 1.07), (1.083, 1.05, 1.07),
@@ -28,7 +28,7 @@ public sealed class WriteStagesCommand : ICommand
     /// The growth from one stage to the next, for each later round. For all rounds after these, the game uses
     /// campaign_growth.csv.
     /// </summary>
-    private static readonly (double Health, double Attack, double Gold)[] LaterRounds =
+    private static readonly (double Health, double Attack, double Gold)[] LaterRoundGrowth =
         [(1.072, 1.0235, 1.06), (1.067, 1.0137, 1.05)];
 
     /// <summary>
@@ -49,20 +49,20 @@ public sealed class WriteStagesCommand : ICommand
     {
         var table = new StringBuilder("stage,foes,attack,health,boss_attack,boss_health,gold\n");
         var stage = CampaignConstant.FirstStage;
-        var (health, attack, gold) = (Health, Attack, Gold);
+        var (health, attack, gold) = (FirstHealth, FirstAttack, FirstGold);
         for (var i = 0; i < StageCount; i++, stage = CampaignHelper.GetNextCampaignLevel(stage))
         {
             var map = i / CampaignConstant.LevelMax;
             if (i > 0)
             {
-                var growth = map < FirstRound.Length ? FirstRound[map] : LaterRounds[(map / FirstRound.Length) - 1];
+                var growth = map < FirstRoundGrowth.Length ? FirstRoundGrowth[map] : LaterRoundGrowth[(map / FirstRoundGrowth.Length) - 1];
                 health *= growth.Health;
                 attack *= growth.Attack;
                 gold *= growth.Gold;
             }
 
-            var enemies = map == 0 ? 4 : map < 4 ? 5 : 6;
-            table.Append(CultureInfo.InvariantCulture, $"{stage},{enemies},{FormatCell(attack)},{FormatCell(health)},");
+            var enemyCount = map == 0 ? 4 : map < 4 ? 5 : 6;
+            table.Append(CultureInfo.InvariantCulture, $"{stage},{enemyCount},{FormatCell(attack)},{FormatCell(health)},");
             var bossAttack = attack * HardBossAttackFactors.GetValueOrDefault(stage, BossAttackFactor);
             table.Append(CultureInfo.InvariantCulture, $"{FormatCell(bossAttack)},");
             table.Append(CultureInfo.InvariantCulture, $"{FormatCell(health * BossHealthFactor)},{FormatCell(gold)}\n");
@@ -97,7 +97,7 @@ public sealed class WriteStagesCommand : ICommand
     public static string FormatCell(double value)
     {
         var unit = UnitType.normal;
-        for (value = Round(value); value >= 1000; value /= 1000)
+        for (value = RoundToThreeDigits(value); value >= 1000; value /= 1000)
         {
             unit++;
         }
@@ -105,7 +105,7 @@ public sealed class WriteStagesCommand : ICommand
         return value.ToString("0.##", CultureInfo.InvariantCulture) + (unit == UnitType.normal ? "" : unit.ToString());
     }
 
-    private static double Round(double value)
+    private static double RoundToThreeDigits(double value)
     {
         var step = Math.Pow(10, Math.Floor(Math.Log10(value)) - 2);
         return Math.Round(value / step) * step;

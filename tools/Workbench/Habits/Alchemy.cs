@@ -9,9 +9,9 @@ internal sealed partial class Habits
     {
         var alchemy = PlayerService.AlchemyService;
         if (alchemy.Board.Nodes.Where(node => alchemy.CanEnhance(node.Id))
-            .MinBy(node => alchemy.GetUpdateCost(node.Id).GetValueInDouble()) is { } cheapest)
+            .MinBy(node => alchemy.GetUpdateCost(node.Id).GetValueInDouble()) is { } cheapestNode)
         {
-            alchemy.EnhanceResearch(cheapest.Id);
+            alchemy.EnhanceResearch(cheapestNode.Id);
         }
         else if (alchemy.IsHasResearchUpdate(out _) && AdBudget.HasExtraAdsLeft)
         {

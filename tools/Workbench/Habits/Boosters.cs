@@ -15,12 +15,12 @@ internal sealed partial class Habits
     {
         private static readonly TimeSpan TimeBetweenUses = DaySimulation.DailyOpenTime / 2;
 
-        private readonly Dictionary<int, DateTime> nextUses = [];
+        private readonly Dictionary<int, DateTime> nextTimes = [];
 
         public Habit Habit => new(FeatureType.booster, () =>
         {
             var boosters = PlayerService.BoosterService;
-            foreach (var booster in boosters.Boosters.Where(booster => TimeService.CurrentTime >= nextUses.GetValueOrDefault(booster.Id)))
+            foreach (var booster in boosters.Boosters.Where(booster => TimeService.CurrentTime >= nextTimes.GetValueOrDefault(booster.Id)))
             {
                 if (boosters.CanGetFree(booster.Id))
                 {
@@ -31,7 +31,7 @@ internal sealed partial class Habits
                     boosters.HandleOnWatchAds(booster.Id, static _ => { });
                 }
 
-                nextUses[booster.Id] = TimeService.CurrentTime + TimeBetweenUses;
+                nextTimes[booster.Id] = TimeService.CurrentTime + TimeBetweenUses;
             }
         });
     }

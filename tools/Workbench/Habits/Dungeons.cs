@@ -20,7 +20,7 @@ internal sealed partial class Habits
         private readonly Dictionary<GameplayMode, (int Level, int Stage)> lostLevels = [];
 
         // The day of the last ad for a key.
-        private readonly Dictionary<GameplayMode, DateTime> adDays = [];
+        private readonly Dictionary<GameplayMode, DateTime> lastAdDays = [];
 
         // All dungeons but the ring dungeon, which has a habit of its own.
         private readonly DungeonKind[] kinds =
@@ -33,11 +33,11 @@ internal sealed partial class Habits
         private void SpendKey(GameplayMode mode)
         {
             var dungeons = PlayerService.DungeonService;
-            if (AdBudget.HasAdsLeft && adDays.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
+            if (AdBudget.HasAdsLeft && lastAdDays.GetValueOrDefault(mode) != TimeService.TodayMidnight &&
                 !kinds.Any(kind => FeatureChoice.IsUsed(kind.Feature) && dungeons.CanEnterDungeon(kind.Mode)))
             {
                 // One ad a day for each dungeon, once all free keys are spent.
-                adDays[mode] = TimeService.TodayMidnight;
+                lastAdDays[mode] = TimeService.TodayMidnight;
                 dungeons.WatchAdForKey(mode);
             }
 
@@ -50,14 +50,14 @@ internal sealed partial class Habits
             }
 
             // After a defeat, the level before is played until the hero has reached another stage.
-            if (startedLevels.Remove(mode, out var lastPlayed))
+            if (startedLevels.Remove(mode, out var unwonLevel))
             {
-                lostLevels[mode] = lastPlayed;
+                lostLevels[mode] = unwonLevel;
             }
 
             var stage = PlayerService.CampaignService.GetMaxStage();
-            var level = lostLevels.TryGetValue(mode, out var lastLost) && lastLost.Stage == stage
-                ? lastLost.Level - 1
+            var level = lostLevels.TryGetValue(mode, out var lostLevel) && lostLevel.Stage == stage
+                ? lostLevel.Level - 1
                 : dungeons.GetCurrentDungeonLevel(mode);
             if (level > 0)
             {

@@ -13,17 +13,17 @@ internal sealed partial class Habits : Registry<Habit>
 {
     private const double SecondsBetweenRuns = 60;
 
-    private double nextRun;
+    private double nextRunTime;
 
     /// <summary>Runs all habits, if a minute has passed since the last time.</summary>
     public void RunDue()
     {
-        if (Game.Current.Clock.Time < nextRun)
+        if (Game.Current.Clock.Time < nextRunTime)
         {
             return;
         }
 
-        nextRun = Game.Current.Clock.Time + SecondsBetweenRuns;
+        nextRunTime = Game.Current.Clock.Time + SecondsBetweenRuns;
         foreach (var habit in Entries.Where(static habit => FeatureChoice.IsUsed(habit.Feature)))
         {
             habit.Run();

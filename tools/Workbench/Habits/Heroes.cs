@@ -31,11 +31,11 @@ internal sealed partial class Habits
     public Habit TrainHeroes { get; } = new(FeatureType.change_hero, static () =>
     {
         var heroes = PlayerService.HeroService;
-        int[] bestFirst = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
-        heroes.OnEquipHero(bestFirst[0]);
+        int[] heroesByRarity = [.. heroes.GetAllHeroesOwned().OrderByDescending(heroes.GetHeroRarity)];
+        heroes.OnEquipHero(heroesByRarity[0]);
         foreach (var maxLevel in (int[])[LastCheapLevel, HeroConstant.HERO_LEVEL_MAX])
         {
-            Array.ForEach(bestFirst, hero => Train(hero, maxLevel));
+            Array.ForEach(heroesByRarity, hero => Train(hero, maxLevel));
         }
     });
 
@@ -71,9 +71,9 @@ internal sealed partial class Habits
         foreach (var board in boards)
         {
             while (board.NodeBoard.Nodes.Where(node => board.CanLearn(node.Id))
-                       .MinBy(node => board.NodeBoard.GetLevel(node.Id)) is { } lowest)
+                       .MinBy(node => board.NodeBoard.GetLevel(node.Id)) is { } lowestNode)
             {
-                board.Learn(lowest.Id);
+                board.Learn(lowestNode.Id);
             }
         }
     });

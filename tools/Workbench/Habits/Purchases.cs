@@ -30,7 +30,7 @@ internal sealed class Purchases
     private const int DaysPerWeek = 7;
 
     private readonly DateTime start = TimeService.CurrentTime;
-    private decimal spent;
+    private decimal spentDollars;
     private int nextIndex;
 
     public IReadOnlyList<string> Products { get; set; } = [];
@@ -38,12 +38,12 @@ internal sealed class Purchases
     public void BuyNext()
     {
         var iap = Singleton.Of<IAPService>();
-        var budget = (DollarsPerWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysPerWeek))) - spent;
+        var budget = (DollarsPerWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysPerWeek))) - spentDollars;
         if (Products.Count > 0 && Products[nextIndex % Products.Count] is var product && iap.GetBasePriceFromCsv(product) is var price &&
             price <= budget && PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS &&
             iap.GiftCodeIAPPack(product))
         {
-            spent += price;
+            spentDollars += price;
             nextIndex++;
         }
     }

@@ -13,15 +13,15 @@ internal sealed partial class Habits
         {
         }
 
-        while (service.Relics.GetOwnedIds().Where(CanRaise).OrderBy(service.Relics.GetLevel)
-            .Select(static id => (int?)id).FirstOrDefault() is { } lowest)
+        while (service.Relics.GetOwnedIds().Where(ShouldEnhance).OrderBy(service.Relics.GetLevel)
+            .Select(static id => (int?)id).FirstOrDefault() is { } lowestRelic)
         {
-            service.Relics.Enhance(lowest);
+            service.Relics.Enhance(lowestRelic);
         }
 
         // A new relic is worth sixteen levels, so a level is only bought if it costs at most a sixteenth. If a quest
         // asks for a new relic, the player saves all urns for it. If a quest asks to spend urns, every level is bought.
-        bool CanRaise(int id)
+        bool ShouldEnhance(int id)
         {
             var quest = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
             return quest?.QuestTarget != QuestTarget.relic && service.Relics.GetEnhanceCost(id, out var cost) &&

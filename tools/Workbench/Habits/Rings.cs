@@ -20,23 +20,23 @@ internal sealed partial class Habits
     public Habit UpgradeRing { get; } = new(FeatureType.ring, static () =>
     {
         var rings = PlayerService.RingService;
-        if (rings.GetAllRings().MaxBy(GetRingWorth) is not { } best)
+        if (rings.GetAllRings().MaxBy(GetRingWorth) is not { } bestRing)
         {
             return;
         }
 
         rings.GetAllRings().ToList().ForEach(ring => rings.SeeRing(ring.Id));
-        if (!rings.IsEquipping(best.Id))
+        if (!rings.IsEquipping(bestRing.Id))
         {
-            rings.EquipRing(best.Id);
+            rings.EquipRing(bestRing.Id);
         }
 
-        foreach (var other in rings.GetAllRings().Where(ring => ring != best))
+        foreach (var otherRing in rings.GetAllRings().Where(ring => ring != bestRing))
         {
-            rings.DismantleRing(other.Id);
+            rings.DismantleRing(otherRing.Id);
         }
 
-        while (rings.EnhanceRing(best.Id).LogicCode == LogicCode.SUCCESS)
+        while (rings.EnhanceRing(bestRing.Id).LogicCode == LogicCode.SUCCESS)
         {
         }
     });

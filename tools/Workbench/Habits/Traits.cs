@@ -9,7 +9,7 @@ internal sealed partial class Habits
 {
     // The bonus on attack of grade D, from which on traits count as good. This is a float like the values of the table:
     // as a double, it would be a little more than the value of grade D.
-    private const float GoodTrait = 0.06f;
+    private const float GoodTraitBonus = 0.06f;
 
     /// <summary>
     /// Spends all keys on new traits, and locks those that help in fights. Once all slots have a good one, the worst is
@@ -21,16 +21,17 @@ internal sealed partial class Habits
         var slots = Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX);
         do
         {
-            var worst = slots.MinBy(Worth);
+            var worstSlot = slots.MinBy(GetSlotWorth);
             foreach (var slot in slots.Where(slot =>
-                traits.GetTraitInSlot(slot) is { } trait && trait.TraitLocked != (slot != worst && Worth(slot) >= GoodTrait)))
+                traits.GetTraitInSlot(slot) is { } trait &&
+                trait.TraitLocked != (slot != worstSlot && GetSlotWorth(slot) >= GoodTraitBonus)))
             {
                 traits.ChangeLockTraitStatus(slot);
             }
         }
         while (traits.ChangeTrait().LogicCode == LogicCode.SUCCESS);
 
-        double Worth(int slot) => traits.GetTraitEffectData(slot) is { EffectType: EffectType.stat_change } effect
+        double GetSlotWorth(int slot) => traits.GetTraitEffectData(slot) is { EffectType: EffectType.stat_change } effect
             ? GetWorth((StatType)effect.EffectTargetId) * effect.EffectValue
             : 0;
     });

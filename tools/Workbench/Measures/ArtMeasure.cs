@@ -13,8 +13,8 @@ internal static class ArtMeasure
         {
             Draw(cache.FullName, "baked");
             Draw(cache.FullName, "loaded from the cache");
-            var size = cache.EnumerateFiles().Sum(file => file.Length);
-            Console.WriteLine($"  the cache takes {size / 1e6:0.0} MB");
+            var cacheBytes = cache.EnumerateFiles().Sum(file => file.Length);
+            Console.WriteLine($"  the cache takes {cacheBytes / 1e6:0.0} MB");
         }
         finally
         {

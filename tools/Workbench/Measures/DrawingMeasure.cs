@@ -49,7 +49,7 @@ internal static class DrawingMeasure
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
 
-    private static void Measure(string target, SKCanvas canvas, GRContext? context, Action show)
+    private static void Measure(string target, SKCanvas canvas, GRContext? context, Action showFrame)
     {
         var cache = Directory.CreateTempSubdirectory("workbench");
         using (var pictures = new Pictures(ContentFolder.Find(), cache.FullName))
@@ -57,11 +57,11 @@ internal static class DrawingMeasure
             pictures.BakingTimeout = TimeSpan.FromMilliseconds(6);
             var parts = GetFigureParts(pictures);
             var painter = new Painter(pictures);
-            var times = new double[MeasuredFrames];
-            var allocated = 0L;
+            var frameTimes = new double[MeasuredFrames];
+            var allocatedBytes = 0L;
             for (var frame = -WarmUpFrames; frame < MeasuredFrames; frame++)
             {
-                allocated = frame == 0 ? GC.GetAllocatedBytesForCurrentThread() : allocated;
+                allocatedBytes = frame == 0 ? GC.GetAllocatedBytesForCurrentThread() : allocatedBytes;
                 var start = Stopwatch.GetTimestamp();
                 canvas.Clear(SKColors.DarkSlateBlue);
                 painter.Begin(canvas, context, 1);
@@ -73,15 +73,15 @@ internal static class DrawingMeasure
                 }
 
                 painter.End();
-                show();
-                times[Math.Max(frame, 0)] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                showFrame();
+                frameTimes[Math.Max(frame, 0)] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             }
 
-            allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-            Array.Sort(times);
+            allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - allocatedBytes;
+            Array.Sort(frameTimes);
             Console.WriteLine(
-                $"  {PartCount} parts {target}: {times[MeasuredFrames / 2]:0.0} ms per frame, at best {times[0]:0.0}, " +
-                $"{allocated / MeasuredFrames} bytes allocated, " +
+                $"  {PartCount} parts {target}: {frameTimes[MeasuredFrames / 2]:0.0} ms per frame, at best {frameTimes[0]:0.0}, " +
+                $"{allocatedBytes / MeasuredFrames} bytes allocated, " +
                 $"{pictures.Atlas.PageCount} atlases of {pictures.Atlas.Bytes / 1e6:0} MB");
         }
 

@@ -17,8 +17,8 @@ internal static class FrameMeasure
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
         try
         {
-            Start(folder);
-            var runs = Enumerable.Range(0, RunCount).Select(_ => Start(folder)).ToArray();
+            MeasureRun(folder);
+            var runs = Enumerable.Range(0, RunCount).Select(_ => MeasureRun(folder)).ToArray();
             Console.WriteLine(
                 $"  a frame takes {Format(runs, static run => run.FrameMs)} ms of the main thread, and " +
                 $"{Format(runs, static run => run.FrameWallMs)} ms with all waiting\n" +
@@ -59,8 +59,8 @@ internal static class FrameMeasure
         }
     }
 
-    private static FrameResults Start(string folder) => FrameResults.FromJson(RunInWindow("--window", folder).Split('\n')[^1]);
+    private static FrameResults MeasureRun(string folder) => FrameResults.FromJson(RunInWindow("--window", folder).Split('\n')[^1]);
 
-    private static string Format(FrameResults[] runs, Func<FrameResults, double> value) => string.Create(
-        CultureInfo.InvariantCulture, $"{runs.Select(value).Order().ElementAt(RunCount / 2)} (at best {runs.Min(value)})");
+    private static string Format(FrameResults[] runs, Func<FrameResults, double> getValue) => string.Create(
+        CultureInfo.InvariantCulture, $"{runs.Select(getValue).Order().ElementAt(RunCount / 2)} (at best {runs.Min(getValue)})");
 }

@@ -10,10 +10,10 @@ internal sealed class HeavySceneWindow
     private const int MeasuredFrames = 300;
     private const double HiddenSeconds = 3;
 
-    private readonly Process self = Process.GetCurrentProcess();
+    private readonly Process ownProcess = Process.GetCurrentProcess();
 
     // In milliseconds: the duration of each frame, and the time from the start of the process to the first one.
-    private readonly List<double> times = new(WarmUpFrames + MeasuredFrames + 1);
+    private readonly List<double> frameTimes = new(WarmUpFrames + MeasuredFrames + 1);
     private double startTime;
 
     /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
@@ -50,33 +50,33 @@ internal sealed class HeavySceneWindow
 
     private void AddFrame(TimeSpan time)
     {
-        startTime = startTime > 0 ? startTime : (DateTime.Now - self.StartTime).TotalMilliseconds;
-        times.Add(time.TotalMilliseconds);
+        startTime = startTime > 0 ? startTime : (DateTime.Now - ownProcess.StartTime).TotalMilliseconds;
+        frameTimes.Add(time.TotalMilliseconds);
     }
 
     private async Task Measure(Game game)
     {
-        await GameTask.Until(() => times.Count >= WarmUpFrames);
-        var mainThreadTime = GetMainThreadTime(self);
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
-        await GameTask.Until(() => times.Count >= WarmUpFrames + MeasuredFrames);
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
-        mainThreadTime = GetMainThreadTime(self) - mainThreadTime;
-        var memory = self.PeakWorkingSet64 >> 20;
+        await GameTask.Until(() => frameTimes.Count >= WarmUpFrames);
+        var mainThreadTime = GetMainThreadTime(ownProcess);
+        var allocatedBytes = GC.GetAllocatedBytesForCurrentThread();
+        await GameTask.Until(() => frameTimes.Count >= WarmUpFrames + MeasuredFrames);
+        allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - allocatedBytes;
+        mainThreadTime = GetMainThreadTime(ownProcess) - mainThreadTime;
+        var memoryMb = ownProcess.PeakWorkingSet64 >> 20;
 
         HideWindow();
         await GameTask.Delay(1, realTime: true);
-        self.Refresh();
-        var hiddenTime = self.TotalProcessorTime;
+        ownProcess.Refresh();
+        var hiddenTime = ownProcess.TotalProcessorTime;
         await GameTask.Delay(HiddenSeconds, realTime: true);
-        self.Refresh();
-        hiddenTime = self.TotalProcessorTime - hiddenTime;
+        ownProcess.Refresh();
+        hiddenTime = ownProcess.TotalProcessorTime - hiddenTime;
 
-        times.RemoveRange(0, WarmUpFrames);
-        times.Sort();
+        frameTimes.RemoveRange(0, WarmUpFrames);
+        frameTimes.Sort();
         Console.WriteLine(new FrameResults(
-            Math.Round(mainThreadTime / MeasuredFrames, 2), Math.Round(times[MeasuredFrames / 2], 2), allocated / MeasuredFrames,
-            Math.Round(startTime), memory, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+            Math.Round(mainThreadTime / MeasuredFrames, 2), Math.Round(frameTimes[MeasuredFrames / 2], 2), allocatedBytes / MeasuredFrames,
+            Math.Round(startTime), memoryMb, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
     }
 }

@@ -39,7 +39,7 @@ internal static class IdleMeasure
             });
     }
 
-    private static async Task MeasureAll(Game game, int seconds, Func<int> frames)
+    private static async Task MeasureAll(Game game, int seconds, Func<int> getFrameCount)
     {
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
@@ -57,13 +57,14 @@ internal static class IdleMeasure
         {
             await WaitAndCloseViews(game, WarmUpSeconds);
             using var process = Process.GetCurrentProcess();
-            var (work, main, shown) = (process.TotalProcessorTime, HeavySceneWindow.GetMainThreadTime(process), frames());
+            var (processorTime, mainThreadTime) = (process.TotalProcessorTime, HeavySceneWindow.GetMainThreadTime(process));
+            var frameCount = getFrameCount();
             await WaitAndCloseViews(game, seconds);
             process.Refresh();
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"  {state,-16} {(process.TotalProcessorTime - work).TotalSeconds / seconds:0.00} cores, of which the main thread takes " +
-                $"{(HeavySceneWindow.GetMainThreadTime(process) - main) / seconds / 1000:0.00}, " +
-                $"for {(frames() - shown) / seconds} frames per second"));
+                $"  {state,-16} {(process.TotalProcessorTime - processorTime).TotalSeconds / seconds:0.00} cores, of which " +
+                $"the main thread takes {(HeavySceneWindow.GetMainThreadTime(process) - mainThreadTime) / seconds / 1000:0.00}, " +
+                $"for {(getFrameCount() - frameCount) / seconds} frames per second"));
         }
     }
 

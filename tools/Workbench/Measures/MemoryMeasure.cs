@@ -27,7 +27,7 @@ internal static class MemoryMeasure
         static game =>
         {
             SingleBehaviour.Of<Initialize>().StartGame();
-            OpenAll(game).Forget();
+            OpenAllViews(game).Forget();
         });
 
     /// <summary>Closes all modals and activities, such as those that have opened by themselves.</summary>
@@ -48,7 +48,7 @@ internal static class MemoryMeasure
         }
     }
 
-    private static async Task OpenAll(Game game)
+    private static async Task OpenAllViews(Game game)
     {
         await GameTask.Until(static () => Singleton.Of<PlayerSaveLoadService>().IsStart);
         PlayerService.SettingService.ChangeAutoSleep(false);
@@ -73,8 +73,8 @@ internal static class MemoryMeasure
         await PrintMemory("all modals opened");
 
         // Waits for frames instead of seconds, because frames take longer on a busy machine.
-        var frame = game.Clock.Frame;
-        await GameTask.Until(() => game.Clock.Frame > frame + ReleaseFrames);
+        var startFrame = game.Clock.Frame;
+        await GameTask.Until(() => game.Clock.Frame > startFrame + ReleaseFrames);
         await PrintMemory("1800 frames later");
         SimulateFocusLoss();
         await Wait(1);
@@ -97,8 +97,8 @@ internal static class MemoryMeasure
 
     private static unsafe void SimulateFocusLoss()
     {
-        SDL_Event lost = default;
-        lost.type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
-        SDL_PushEvent(&lost);
+        SDL_Event focusLost = default;
+        focusLost.type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST;
+        SDL_PushEvent(&focusLost);
     }
 }

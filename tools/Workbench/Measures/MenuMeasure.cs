@@ -55,10 +55,10 @@ internal static class MenuMeasure
 
         using var process = Process.GetCurrentProcess();
         var mainThreadTime = HeavySceneWindow.GetMainThreadTime(process);
-        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        var allocatedBytes = GC.GetAllocatedBytesForCurrentThread();
         host.RunFrames(MeasuredFrames);
         mainThreadTime = HeavySceneWindow.GetMainThreadTime(process) - mainThreadTime;
-        allocated = GC.GetAllocatedBytesForCurrentThread() - allocated;
+        allocatedBytes = GC.GetAllocatedBytesForCurrentThread() - allocatedBytes;
         var drawingBytes = GC.GetAllocatedBytesForCurrentThread();
         for (var frame = 0; frame < DrawnFrames; frame++)
         {
@@ -67,7 +67,7 @@ internal static class MenuMeasure
 
         drawingBytes = GC.GetAllocatedBytesForCurrentThread() - drawingBytes;
         Console.WriteLine(
-            $"  {view,-22} {mainThreadTime / MeasuredFrames:0.000} ms and {allocated / MeasuredFrames,6} bytes per frame, " +
+            $"  {view,-22} {mainThreadTime / MeasuredFrames:0.000} ms and {allocatedBytes / MeasuredFrames,6} bytes per frame, " +
             $"{drawingBytes / DrawnFrames,6} bytes to draw it");
     }
 }

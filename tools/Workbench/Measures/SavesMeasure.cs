@@ -26,9 +26,9 @@ internal static class SavesMeasure
             studio.Game.Storage.Flush();
         }
 
-        var size = services.Sum(static service => SavedFields.Write(service.SnapshotFromDevice!, forDevice: false).Length);
+        var savedBytes = services.Sum(static service => SavedFields.Write(service.SnapshotFromDevice!, forDevice: false).Length);
         Console.WriteLine(
-            $"  {CollectionCount} collections of {size / 1000} kB in all: {times[0]:0.0} ms the first time, " +
+            $"  {CollectionCount} collections of {savedBytes / 1000} kB in all: {times[0]:0.0} ms the first time, " +
             $"{times.Skip(1).Order().ElementAt(10):0.0} ms later");
     }
 
@@ -37,7 +37,7 @@ internal static class SavesMeasure
         private readonly Dictionary<int, SampleItem> items = Enumerable.Range(0, ItemsPerCollection)
             .ToDictionary(static id => id, static id => new SampleItem { Id = id });
 
-        protected override void Describe(SavedFields fields) => fields.Items("things", items, static thing => thing.Id);
+        protected override void Describe(SavedFields fields) => fields.Items("things", items, static item => item.Id);
     }
 
     // An item of the size of a saved ring or letter, which are larger than most saved items.

@@ -13,7 +13,8 @@ internal static class SceneMeasure
         var folder = Directory.CreateTempSubdirectory("workbench");
         try
         {
-            using var host = new HeadlessHost(new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find() }, Fill);
+            using var host = new HeadlessHost(
+                new GameOptions { DataFolder = folder.FullName, ContentFolder = ContentFolder.Find() }, AddRunners);
             host.RunSeconds(600);
             var start = Stopwatch.GetTimestamp();
             host.RunSeconds(1800);
@@ -25,7 +26,7 @@ internal static class SceneMeasure
         }
     }
 
-    private static void Fill(Game game)
+    private static void AddRunners(Game game)
     {
         for (var i = 0; i < RunnerCount; i++)
         {

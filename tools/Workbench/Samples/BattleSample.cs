@@ -30,7 +30,7 @@ public sealed class BattleSample : Box
                 Gap = 16,
                 Children =
                 [
-                    MakeButton("Hero", NextHero),
+                    MakeButton("Hero", EquipNextHero),
                     MakeButton("Buff", static () => Hero?.CharacterEffectBridge.ActiveEffect(
                         EffectData.OfStat(StatType.attack_speed, 1) with { EffectDuration = 3 },
                         new EffectGiver(EffectGiverType.lasting, 0))),
@@ -62,12 +62,12 @@ public sealed class BattleSample : Box
     private static int NextMap =>
         (CampaignHelper.SplitStageId(PlayerService.CampaignService.GetCurrentStage()).Map % CampaignConstant.LevelMax) + 1;
 
-    private static void NextHero()
+    private static void EquipNextHero()
     {
         var service = PlayerService.HeroService;
-        var next = FirstHero + ((service.GetHeroUsing() - FirstHero + 1) % HeroCount);
-        service.OnEarnNewHero(next);
-        service.OnEquipHero(next);
+        var nextHero = FirstHero + ((service.GetHeroUsing() - FirstHero + 1) % HeroCount);
+        service.OnEarnNewHero(nextHero);
+        service.OnEquipHero(nextHero);
     }
 
     private static void Train(params ReadOnlySpan<StatType> stats)
@@ -85,6 +85,6 @@ public sealed class BattleSample : Box
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
     }
 
-    private static Button MakeButton(string text, Action clicked) =>
-        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+    private static Button MakeButton(string text, Action onClick) =>
+        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = onClick };
 }

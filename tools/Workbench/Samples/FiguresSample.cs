@@ -73,9 +73,9 @@ public sealed class FiguresSample : Node
 
     private void ChangeHero(int id)
     {
-        var x = hero?.Object.Position.X ?? 0;
+        var heroX = hero?.Object.Position.X ?? 0;
         hero?.Object.Destroy();
-        hero = AddFigure($"heroes/hero_{id}", x);
+        hero = AddFigure($"heroes/hero_{id}", heroX);
         hero.HasTrail = true;
         hero.Figure.EventRaised += (_, name) => ShowHit(name);
         Game.World.Camera.LookAhead = 0.4f;

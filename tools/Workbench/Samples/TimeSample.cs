@@ -11,7 +11,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
     private readonly NumberLabel battleTime = new(TextStyle.Strong);
     private readonly NumberLabel realTime = new(TextStyle.Strong);
     private readonly Label untilMidnight = new(TextStyle.Strong);
-    private readonly Label day = new(TextStyle.Strong);
+    private readonly Label dayLabel = new(TextStyle.Strong);
     private readonly ClickableText phrase = new() { Style = TextStyle.Row };
     private readonly Label explanation = new() { Wraps = true, MinHeight = 110 };
     private float battleSeconds;
@@ -44,7 +44,7 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
                     new Label(Text("map_name_1"), TextStyle.Title) { Align = TextAlign.Center },
                     MakeRow("icon_menu/hero", MakeCaption("hero_name_101"), battleTime, MakeSecondsLabel()),
                     MakeRow("icon_menu/clock", MakeCaption(LocalizeConstant.TIME_REMAINING), untilMidnight),
-                    MakeRow("icon_menu/sleep", day, new Spacer(), realTime, MakeSecondsLabel()),
+                    MakeRow("icon_menu/sleep", dayLabel, new Spacer(), realTime, MakeSecondsLabel()),
                     MakeSpeedButtons(),
                     new Panel { Padding = 36, Children = [new Column { Gap = 16, Children = [phrase, explanation] }] },
                     MakeLanguageButtons(),
@@ -103,13 +103,13 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         ],
     };
 
-    private static Button MakeButton(ButtonStyle style, string text, Action clicked) =>
-        new(style, text) { Grow = 1, Height = 96, Clicked = clicked };
+    private static Button MakeButton(ButtonStyle style, string text, Action onClick) =>
+        new(style, text) { Grow = 1, Height = 96, Clicked = onClick };
 
-    private void ShowDay(int number)
+    private void ShowDay(int dayNumber)
     {
-        days = number;
-        day.Text = Text(LocalizeConstant.DAY_X, number);
+        days = dayNumber;
+        dayLabel.Text = Text(LocalizeConstant.DAY_X, dayNumber);
     }
 
     private Grid MakeLanguageButtons() => new()

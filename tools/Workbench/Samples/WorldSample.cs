@@ -18,7 +18,7 @@ public sealed class WorldSample : Box
     private readonly Scenery scenery = new();
     private int backgroundIndex = Array.IndexOf(Backgrounds, "backgrounds/bg11");
     private int shakeIndex;
-    private bool isFar;
+    private bool isCameraFar;
     private bool isSheetOpen;
 
     protected override Node Build() => new Row
@@ -31,7 +31,7 @@ public sealed class WorldSample : Box
         [
             MakeButton("Background", () => scenery.Show(Backgrounds[++backgroundIndex % Backgrounds.Length], seconds: 1)),
             MakeButton("Shake", () => Game.World.Camera.Shake(Shakes[shakeIndex++ % Shakes.Length])),
-            MakeButton("Far", () => Game.World.Camera.ZoomTo((isFar = !isFar) ? 13 : Camera.DefaultSize, 1)),
+            MakeButton("Far", () => Game.World.Camera.ZoomTo((isCameraFar = !isCameraFar) ? 13 : Camera.DefaultSize, 1)),
             MakeButton("Sheet", () =>
             {
                 isSheetOpen = !isSheetOpen;
@@ -65,6 +65,6 @@ public sealed class WorldSample : Box
         });
     }
 
-    private static Button MakeButton(string text, Action clicked) =>
-        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = clicked };
+    private static Button MakeButton(string text, Action onClick) =>
+        new(ButtonStyle.Blue, text) { Grow = 1, Height = 96, Clicked = onClick };
 }
