@@ -111,9 +111,9 @@ public abstract class EventFruitService : SeasonServiceBase<PlayerEventFruitColl
         SavePlayerCollection();
     }
 
-    private IReadOnlyList<ResourceItem> GiveRewards(IReadOnlyList<ResourceItem> rewards, int id)
+    private IReadOnlyList<ResourceItem> GiveRewards(IReadOnlyList<ResourceItem> rewards, int sourceId)
     {
         SavePlayerCollection();
-        return ResourceService.Give(rewards, earnSource, id.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
+        return ResourceService.Give(rewards, earnSource, sourceId.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
 }

@@ -7,7 +7,7 @@ namespace Events;
 /// </remarks>
 public sealed class PlayerEventSaveLoadService
 {
-    private readonly PlayerSaveLoadService saved = Singleton.Of<PlayerSaveLoadService>();
+    private readonly PlayerSaveLoadService saves = Singleton.Of<PlayerSaveLoadService>();
     private readonly SavedCollections collections = Singleton.Of<SavedCollections>();
 
     /// <summary>Returns the service that saves the data of an event, or null if this data isn't of type T.</summary>
@@ -28,7 +28,7 @@ public sealed class PlayerEventSaveLoadService
     {
         if (collections.All.Any(collection => collection.CollectionName == $"player_{type}" && collection.HasUnsavedChanges))
         {
-            saved.ForceSaveAll(ignoreIsCheating).Forget();
+            saves.ForceSaveAll(ignoreIsCheating).Forget();
         }
     }
 }

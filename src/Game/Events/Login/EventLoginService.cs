@@ -94,7 +94,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
             return [];
         }
 
-        Save();
+        SaveAtOnce();
         return ResourceService.Give(rewards, EarnSource.event_halloween_login,
             LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
     }
@@ -118,11 +118,11 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
         Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;
         if (Collection.LastTimeLogin.Start != previousLogin)
         {
-            Save();
+            SaveAtOnce();
         }
     }
 
-    private void Save()
+    private void SaveAtOnce()
     {
         SavePlayerCollection();
         Singleton.Of<PlayerEventSaveLoadService>().ForceSave(GetEventType, ignoreIsCheating: true);

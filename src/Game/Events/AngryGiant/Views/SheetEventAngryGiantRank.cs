@@ -74,11 +74,11 @@ public sealed class SheetEventAngryGiantRank : Sheet
                 ],
             },
             ruleTxt,
-            new Box { Height = 120, Children = [Centered(enterBattleBtn), Centered(enterBattleByAdBtn)] },
+            new Box { Height = 120, Children = [CenterInParent(enterBattleBtn), CenterInParent(enterBattleByAdBtn)] },
         ],
     };
 
-    private static Node Centered(Node node)
+    private static Node CenterInParent(Node node)
     {
         node.Anchor = Anchor.Middle;
         return node;
