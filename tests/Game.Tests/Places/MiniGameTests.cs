@@ -134,7 +134,7 @@ public sealed class MiniGameTests : IDisposable
         var result = Service.OnClickWeb(new Array2DIndex(2, 2), out _, out _);
         Torches = torchesBefore;
         var floor = DescribeFloor();
-        Restart(seconds);
+        RestartAfter(seconds);
         Assert.Equal((result.LogicCode, torchesAfter, floor), (LogicCode.SUCCESS, Torches, DescribeFloor()));
 
         // After the clock was ahead, the next torch takes no longer than usual.
@@ -303,7 +303,7 @@ public sealed class MiniGameTests : IDisposable
         return newHost;
     }
 
-    private void Restart(int seconds)
+    private void RestartAfter(int seconds)
     {
         host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
         var now = host.Now.AddSeconds(seconds);

@@ -8,17 +8,17 @@ namespace IdleReward;
 /// </remarks>
 public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
 {
-    private readonly IReadOnlyList<(int FromStage, int TraitKeys, IReadOnlyList<(RarityEnum, int)> Items)> ranges;
-    private readonly CampaignConfigData campaign;
+    private readonly IReadOnlyList<(int FromStage, int TraitKeys, IReadOnlyList<(RarityEnum, int)> Items)> stageRanges;
+    private readonly CampaignConfigData campaignConfig;
 
     private IdleRewardConfigData(Content content)
     {
         Config = content.ReadTable("idle_reward").Read(IdleRewardConfigCsv.Read)[^1];
-        ranges = content.ReadTable("idle_reward_stages").Read(static row => (
+        stageRanges = content.ReadTable("idle_reward_stages").Read(static row => (
             row.Key("from_stage").Int,
             row["trait_keys"].Int,
             row["items"].List(static item => (item[0].Enum<RarityEnum>(), item[1].Int))));
-        campaign = CampaignConfigData.Load(content);
+        campaignConfig = CampaignConfigData.Load(content);
     }
 
     public IdleRewardConfigCsv Config { get; }
@@ -29,7 +29,7 @@ public sealed class IdleRewardConfigData : IConfigData<IdleRewardConfigData>
     public IdleRewardCsv GetIdleRewardCsv(int campaignLevel)
     {
         var stage = Math.Max(campaignLevel, CampaignConstant.FirstStage);
-        var (_, traitKeys, items) = ranges.Last(range => range.FromStage <= stage);
-        return new IdleRewardCsv(stage, campaign.GetEnemyGoldDrop(stage) * Config.EnemiesAtMaxTime, traitKeys, items);
+        var (_, traitKeys, items) = stageRanges.Last(range => range.FromStage <= stage);
+        return new IdleRewardCsv(stage, campaignConfig.GetEnemyGoldDrop(stage) * Config.EnemiesAtMaxTime, traitKeys, items);
     }
 }

@@ -6,19 +6,19 @@ public partial class ModalMine
     [
         new("first look"),
         new("explained") { Prepare = static () => RunAfterOpening(static mine => mine.ShowTutorial()) },
-        new("a shift") { Prepare = static () => PrepareSample(shifts: 6, loads: 2, isDigging: true) },
-        new("hero is out") { Prepare = static () => PrepareSample(shifts: 10, loads: 3) },
+        new("a shift") { Prepare = static () => PrepareSamplePlayer(shifts: 6, loads: 2, isDigging: true) },
+        new("hero is out") { Prepare = static () => PrepareSamplePlayer(shifts: 10, loads: 3) },
         new("joined")
         {
             Prepare = static () =>
             {
-                PrepareSample(shifts: 10, loads: 3);
+                PrepareSamplePlayer(shifts: 10, loads: 3);
                 Service.OnClaimRecruitHero(Service.Heroes[0].HeroId);
                 Service.OnPurchaseSpecialPack();
             },
         },
-        new("market") { Prepare = static () => { PrepareSample(shifts: 0, loads: 3); OpenMarketLater(); } },
-        new("rich") { Prepare = static () => { PrepareSample(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
+        new("market") { Prepare = static () => { PrepareSamplePlayer(shifts: 0, loads: 3); OpenMarketLater(); } },
+        new("rich") { Prepare = static () => { PrepareSamplePlayer(shifts: 1, loads: 900, crystal: 123_456_789); OpenMarketLater(); } },
     ];
 
     private static void RunAfterOpening(Action<ModalMine> action) => Game.Current.Scene.Root.After(0.3, () =>
@@ -32,7 +32,7 @@ public partial class ModalMine
     private static void OpenMarketLater() => RunAfterOpening(static mine => mine.modalMinerMarket.Open(1));
 
     /// <summary>Collects loads of crystal, and recruits the first hero for a number of shifts.</summary>
-    private static void PrepareSample(int shifts, int loads, bool isDigging = false, int crystal = 320)
+    private static void PrepareSamplePlayer(int shifts, int loads, bool isDigging = false, int crystal = 320)
     {
         var money = PlayerService.MoneyService;
         money.AddMoney(MoneyType.crystal, 100_000);

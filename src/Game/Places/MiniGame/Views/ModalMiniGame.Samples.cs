@@ -5,13 +5,13 @@ public partial class ModalMiniGame
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first floor"),
-        new("half open") { Prepare = static () => PrepareSample(MiniGameRoomType.strange, 7) },
-        new("nearly clear") { Prepare = static () => PrepareSample(MiniGameRoomType.special, 14) },
-        new("many torches") { Prepare = static () => PrepareSample(MiniGameRoomType.mysterious, 3, torches: 12345) },
+        new("half open") { Prepare = static () => PrepareSamplePlayer(MiniGameRoomType.strange, 7) },
+        new("nearly clear") { Prepare = static () => PrepareSamplePlayer(MiniGameRoomType.special, 14) },
+        new("many torches") { Prepare = static () => PrepareSamplePlayer(MiniGameRoomType.mysterious, 3, torches: 12345) },
     ];
 
     /// <summary>Plays until the player is in a kind of room, and opens webs there.</summary>
-    private static void PrepareSample(MiniGameRoomType room, int openWebCount, int torches = 7)
+    private static void PrepareSamplePlayer(MiniGameRoomType room, int openWebCount, int torches = 7)
     {
         Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 100_000));
         Service.SetLevelMiniGame(10);

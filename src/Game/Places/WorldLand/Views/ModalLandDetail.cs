@@ -54,8 +54,8 @@ public sealed class ModalLandDetail : Modal
     public override IReadOnlyList<Sample> Samples =>
     [
         new("empty", 1),
-        new("at home", 1) { Prepare = static () => PrepareSample(1, 101, 14) },
-        new("highest", 12) { Prepare = static () => PrepareSample(12, 101, WorldLandConstant.LAND_LEVEL_MAX) },
+        new("at home", 1) { Prepare = static () => PrepareSamplePlayer(1, 101, 14) },
+        new("highest", 12) { Prepare = static () => PrepareSamplePlayer(12, 101, WorldLandConstant.LAND_LEVEL_MAX) },
     ];
 
     private static WorldLandService Lands => PlayerService.WorldLandService;
@@ -144,7 +144,7 @@ public sealed class ModalLandDetail : Modal
     }
 
     /// <summary>Unlocks all lands at a level, and sends a hero to one of them.</summary>
-    private static void PrepareSample(int landId, int heroId, int level)
+    private static void PrepareSamplePlayer(int landId, int heroId, int level)
     {
         Lands.CheatUnlockAllLand(level);
         Lands.OnBindingHeroToLand(heroId, landId);

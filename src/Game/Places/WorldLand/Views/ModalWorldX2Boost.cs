@@ -11,7 +11,7 @@ public sealed class ModalWorldX2Boost : Modal
     private readonly ProgressBar timeBar = new() { Height = 54 };
     private readonly TimeRemainUI countdown = new() { Anchor = Anchor.Middle };
     private readonly AdsButtonUI watchBtn = new(ButtonStyle.Green) { Width = 480, Height = 112, Anchor = Anchor.Middle };
-    private readonly ShopPackBanner pack = new() { Active = false };
+    private readonly ShopPackBanner packBanner = new() { Active = false };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -55,7 +55,7 @@ public sealed class ModalWorldX2Boost : Modal
                 },
                 new Row { Gap = 16, Children = [new Picture("icon_menu/clock") { Size = 58 }, new Box { Grow = 1, Children = [timeBar] }] },
                 watchBtn,
-                pack,
+                packBanner,
             ],
         };
     }
@@ -69,26 +69,26 @@ public sealed class ModalWorldX2Boost : Modal
     private void LoadChangeDetail()
     {
         watchBtn.SetSprite(Lands.Ads.CanWatch);
-        var remaining = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
-        countdown.SetData(remaining, LoadBar, whenCounted: LoadBar);
-        countdown.Active = remaining > TimeSpan.Zero;
+        var remainingTime = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
+        countdown.SetData(remainingTime, LoadBar, whenCounted: LoadBar);
+        countdown.Active = remainingTime > TimeSpan.Zero;
         LoadBar();
     }
 
     private void LoadBar()
     {
-        var remaining = (Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalSeconds;
-        timeBar.Value = (float)(remaining / (Lands.Config.AdConfig.TimePerAd * Lands.Config.AdConfig.MaxPerDay));
-        countdown.Active = remaining > 0;
+        var remainingSeconds = (Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalSeconds;
+        timeBar.Value = (float)(remainingSeconds / (Lands.Config.AdConfig.TimePerAd * Lands.Config.AdConfig.MaxPerDay));
+        countdown.Active = remainingSeconds > 0;
     }
 
     private void LoadPack()
     {
         var offer = Lands.IsBuffPackBought() ? null : PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault();
-        pack.Active = offer is not null;
+        packBanner.Active = offer is not null;
         if (offer is not null)
         {
-            pack.InitData(offer);
+            packBanner.InitData(offer);
         }
     }
 

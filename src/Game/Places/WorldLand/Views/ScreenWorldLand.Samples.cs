@@ -5,12 +5,12 @@ public partial class ScreenWorldLand
     public override IReadOnlyList<Sample> Samples =>
     [
         new("first land"),
-        new("some lands") { Prepare = static () => PrepareSample(4), Seconds = 3 },
+        new("some lands") { Prepare = static () => PrepareSamplePlayer(4), Seconds = 3 },
         new("closer")
         {
             Prepare = static () =>
             {
-                PrepareSample(2);
+                PrepareSamplePlayer(2);
                 Game.Current.Scene.Root.After(0.5, static () => ModalLandDetail.Open(1));
             },
             Seconds = 3,
@@ -19,7 +19,7 @@ public partial class ScreenWorldLand
         {
             Prepare = static () =>
             {
-                PrepareSample(12);
+                PrepareSamplePlayer(12);
                 Lands.CheatUnlockAllLand();
                 while (Lands.ClaimWorldQuest().LogicCode == LogicCode.SUCCESS)
                 {
@@ -30,20 +30,20 @@ public partial class ScreenWorldLand
     ];
 
     /// <summary>Gives the player a number of lands with heroes, and some soul and world experience.</summary>
-    private static void PrepareSample(int lands)
+    private static void PrepareSamplePlayer(int landCount)
     {
         var random = new Random(1);
         Lands.CheatUnlockAllLand(0);
         foreach (var land in Lands.Config.Lands)
         {
             PlayerService.HeroService.OnEarnNewHero(100 + land.LandId);
-            if (land.LandId <= lands)
+            if (land.LandId <= landCount)
             {
                 Lands.OnBindingHeroToLand(100 + land.LandId, land.LandId);
             }
         }
 
         Lands.CheatTime(TimeSpan.FromHours(random.NextDouble() * 3));
-        Lands.OnReceiveWorldExp(lands == 12 ? int.MaxValue : 20_000);
+        Lands.OnReceiveWorldExp(landCount == 12 ? int.MaxValue : 20_000);
     }
 }
