@@ -55,14 +55,14 @@ internal sealed class DaySimulation
         var morning = host.Now;
         if (DailyVisit is { } visit)
         {
-            Play(visit);
+            PlayFor(visit);
             report((int)DailyOpenTime.TotalHours);
             host.Sleep(morning.AddDays(1) - host.Now);
             return;
         }
 
         // The player is present when the game is opened, and at the end of each hour.
-        Play(HourlyPlayTime);
+        PlayFor(HourlyPlayTime);
         for (var hour = 1; hour <= DailyOpenTime.TotalHours; hour++)
         {
             var hourEnd = morning.AddHours(hour);
@@ -71,14 +71,14 @@ internal sealed class DaySimulation
                 FightWithoutPlayer(hourEnd - HourlyPlayTime);
             }
 
-            Play(hourEnd - host.Now);
+            PlayFor(hourEnd - host.Now);
             report(hour);
         }
 
         host.Sleep(morning.AddDays(1) - host.Now);
     }
 
-    private void Play(TimeSpan time)
+    private void PlayFor(TimeSpan time)
     {
         player.IsPresent = true;
         host.RunSeconds(time.TotalSeconds);

@@ -90,7 +90,7 @@ internal sealed class QuestFollower
         }
     }
 
-    private static bool IsOpen(GachaType type) => FeatureChoice.IsUsed(PlayerService.GachaService.GetKind(type).Feature);
+    private static bool UsesGacha(GachaType type) => FeatureChoice.IsUsed(PlayerService.GachaService.GetKind(type).Feature);
 
     private static bool SummonByAd(GachaType type)
     {
@@ -119,7 +119,7 @@ internal sealed class QuestFollower
         var questData = PlayerService.QuestService.GetCurrentMainQuest()?.BaseQuest?.QuestData;
         GachaType[] openTypes =
         [
-            .. gachaTypes.Where(IsOpen).OrderByDescending(type => IsNeededForQuest(type, questData)).ThenBy(CountSummons),
+            .. gachaTypes.Where(UsesGacha).OrderByDescending(type => IsNeededForQuest(type, questData)).ThenBy(CountSummons),
         ];
         var hasPaid = openTypes.Length > 0 && (habits is null || !Habits.BuyHeroOrSave() || IsNeededForQuest(openTypes[0], questData)) &&
             SummonForGems(openTypes[0]);

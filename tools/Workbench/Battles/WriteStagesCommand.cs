@@ -11,9 +11,9 @@ public sealed class WriteStagesCommand : ICommand
     private const double BossAttackFactor = 5;
 
     // Health, attack and gold of each normal enemy of the first stage.
-    private const double FirstHealth = 280;
-    private const double FirstAttack = 2;
-    private const double FirstGold = 1.2;
+    private const double FirstStageHealth = 280;
+    private const double FirstStageAttack = 2;
+    private const double FirstStageGold = 1.2;
 
     /// <summary>
     /// The growth from one stage to the next, for each map of the first round. A round is one pass through all maps.
@@ -49,7 +49,7 @@ public sealed class WriteStagesCommand : ICommand
     {
         var table = new StringBuilder("stage,foes,attack,health,boss_attack,boss_health,gold\n");
         var stage = CampaignConstant.FirstStage;
-        var (health, attack, gold) = (FirstHealth, FirstAttack, FirstGold);
+        var (health, attack, gold) = (FirstStageHealth, FirstStageAttack, FirstStageGold);
         for (var i = 0; i < StageCount; i++, stage = CampaignHelper.GetNextCampaignLevel(stage))
         {
             var map = i / CampaignConstant.LevelMax;

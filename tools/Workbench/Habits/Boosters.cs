@@ -15,12 +15,13 @@ internal sealed partial class Habits
     {
         private static readonly TimeSpan TimeBetweenUses = DaySimulation.DailyOpenTime / 2;
 
-        private readonly Dictionary<int, DateTime> nextTimes = [];
+        private readonly Dictionary<int, DateTime> nextUseTimes = [];
 
         public Habit Habit => new(FeatureType.booster, () =>
         {
             var boosters = PlayerService.BoosterService;
-            foreach (var booster in boosters.Boosters.Where(booster => TimeService.CurrentTime >= nextTimes.GetValueOrDefault(booster.Id)))
+            foreach (var booster in boosters.Boosters.Where(
+                booster => TimeService.CurrentTime >= nextUseTimes.GetValueOrDefault(booster.Id)))
             {
                 if (boosters.CanGetFree(booster.Id))
                 {
@@ -31,7 +32,7 @@ internal sealed partial class Habits
                     boosters.HandleOnWatchAds(booster.Id, static _ => { });
                 }
 
-                nextTimes[booster.Id] = TimeService.CurrentTime + TimeBetweenUses;
+                nextUseTimes[booster.Id] = TimeService.CurrentTime + TimeBetweenUses;
             }
         });
     }

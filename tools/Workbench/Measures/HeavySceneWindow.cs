@@ -14,7 +14,7 @@ internal sealed class HeavySceneWindow
 
     // In milliseconds: the duration of each frame, and the time from the start of the process to the first one.
     private readonly List<double> frameTimes = new(WarmUpFrames + MeasuredFrames + 1);
-    private double startTime;
+    private double startMs;
 
     /// <summary>Returns the processor time of the main thread of a process, in milliseconds.</summary>
     public static double GetMainThreadTime(Process process)
@@ -50,7 +50,7 @@ internal sealed class HeavySceneWindow
 
     private void AddFrame(TimeSpan time)
     {
-        startTime = startTime > 0 ? startTime : (DateTime.Now - ownProcess.StartTime).TotalMilliseconds;
+        startMs = startMs > 0 ? startMs : (DateTime.Now - ownProcess.StartTime).TotalMilliseconds;
         frameTimes.Add(time.TotalMilliseconds);
     }
 
@@ -76,7 +76,7 @@ internal sealed class HeavySceneWindow
         frameTimes.Sort();
         Console.WriteLine(new FrameResults(
             Math.Round(mainThreadTime / MeasuredFrames, 2), Math.Round(frameTimes[MeasuredFrames / 2], 2), allocatedBytes / MeasuredFrames,
-            Math.Round(startTime), memoryMb, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
+            Math.Round(startMs), memoryMb, Math.Round(hiddenTime.TotalMilliseconds / HiddenSeconds, 1)).ToJson());
         game.Quit();
     }
 }
