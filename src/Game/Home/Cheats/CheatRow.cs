@@ -45,7 +45,7 @@ public sealed class CheatRow : Row
             Padding = (8, 0),
             CornerRadius = 6,
             Fill = isDangerous ? CheatStyle.Red : CheatStyle.Blue,
-            Clicked = () => Try(action),
+            Clicked = () => RunOrShowError(action),
             Children = [new Label(text, CheatStyle.Text) { Align = TextAlign.Center }],
         });
         buttons.Add((button, action));
@@ -53,17 +53,17 @@ public sealed class CheatRow : Row
     }
 
     /// <summary>Adds a button that switches a state on and off. The button is green while the state is on.</summary>
-    public void AddSwitch(string text, Func<bool> isOn, Action<bool> set)
+    public void AddSwitch(string text, Func<bool> isOn, Action<bool> setOn)
     {
         Button? button = null;
         button = AddButton(text, () =>
         {
-            set(!isOn());
-            Show();
+            setOn(!isOn());
+            ShowState();
         });
-        Show();
+        ShowState();
 
-        void Show() => button!.Fill = isOn() ? CheatStyle.Green : CheatStyle.Blue;
+        void ShowState() => button!.Fill = isOn() ? CheatStyle.Green : CheatStyle.Blue;
     }
 
     /// <summary>Fills in the fields from the left and clicks a button, as a developer would by hand.</summary>
@@ -95,7 +95,7 @@ public sealed class CheatRow : Row
         action();
     }
 
-    private static void Try(Action action)
+    private static void RunOrShowError(Action action)
     {
         try
         {

@@ -134,8 +134,8 @@ public sealed class GiftCodeClaimService
         if (logicCode != (int)GiftCodeLogicCode.SUCCESS)
         {
             // A newer server may send reasons for a refusal that this version of the game does not know.
-            var reason = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
-            return new ResultCode { ReasonKey = string.Format(null, LocalizeConstant.GIFT_CODE_ERROR, reason) }
+            var reasonCode = Enum.IsDefined((GiftCodeLogicCode)logicCode) ? logicCode : (int)GiftCodeLogicCode.GIFT_CODE_INVALID;
+            return new ResultCode { ReasonKey = string.Format(null, LocalizeConstant.GIFT_CODE_ERROR, reasonCode) }
                 .WithLogicCode(LogicCode.GIFT_CODE_LOGIC_CODE_FAIL);
         }
 

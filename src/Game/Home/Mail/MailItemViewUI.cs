@@ -33,10 +33,10 @@ public sealed class MailItemViewUI : Row
     }
 
     /// <param name="letter">The letter.</param>
-    /// <param name="receive">Called when the button to claim is clicked.</param>
-    /// <param name="viewAd">Called when the button to claim by watching an ad is clicked.</param>
-    /// <param name="expired">Called when the letter expires.</param>
-    public void SetData(Letter letter, Action<Letter> receive, Action<Letter> viewAd, Action expired)
+    /// <param name="onReceive">Called when the button to claim is clicked.</param>
+    /// <param name="onViewAd">Called when the button to claim by watching an ad is clicked.</param>
+    /// <param name="onExpired">Called when the letter expires.</param>
+    public void SetData(Letter letter, Action<Letter> onReceive, Action<Letter> onViewAd, Action onExpired)
     {
         var (mail, row) = letter;
         mailTitleTxt.Text = Text(row.MailTitleKey);
@@ -49,13 +49,13 @@ public sealed class MailItemViewUI : Row
 
         codeImg.Active = letter.HasUnclaimedCode;
         adBtn.Active = row.MailType == MailType.ad;
-        adBtn.Clicked = () => viewAd(letter);
+        adBtn.Clicked = () => onViewAd(letter);
         receiveBtn.Active = row.MailType == MailType.receive;
-        receiveBtn.Clicked = () => receive(letter);
+        receiveBtn.Clicked = () => onReceive(letter);
         timeRemainUI.Active = letter.IsQuestMail && !letter.HasUnclaimedCode;
         timeRemainUI.SetData(
             timeRemainUI.Active ? TimeService.ClampEnd(mail.TimeExpire, row.TimeExpire) - TimeService.CurrentTime : default,
-            expired, showDays: true);
+            onExpired, showDays: true);
     }
 
     /// <summary>Shows the text of a letter. If a boss signs it, the last line is his name.</summary>

@@ -9,7 +9,7 @@ namespace Mail;
 public sealed class ModalMailUI : Modal
 {
     private readonly List<MailItemViewUI> items = [];
-    private readonly Column container = new() { Gap = 16 };
+    private readonly Column letterList = new() { Gap = 16 };
     private readonly Label emptyTitle = new(TextStyle.Title) { Align = TextAlign.Center };
     private readonly Label emptyText = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton receiveAllBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM_ALL))
@@ -24,7 +24,7 @@ public sealed class ModalMailUI : Modal
     public ModalMailUI()
     {
         // A tall window has room for more letters.
-        scroll = new ScrollView { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = container };
+        scroll = new ScrollView { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = letterList };
         emptyObj = new Column
         {
             Gap = 18,
@@ -35,10 +35,10 @@ public sealed class ModalMailUI : Modal
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("many") { Prepare = static () => ReachQuest(240) },
-        new("two") { Prepare = static () => ReachQuest(26) },
-        new("code left") { Prepare = static () => ClaimAllButGiftCode() },
-        new("empty") { Prepare = static () => ClaimAll() },
+        new("many") { Prepare = static () => DeliverLettersUpTo(240) },
+        new("two") { Prepare = static () => DeliverLettersUpTo(26) },
+        new("code left") { Prepare = static () => LeaveGiftCodeUnused() },
+        new("empty") { Prepare = static () => MarkAllReceived() },
         new("offline") { Prepare = static () => Platform.PlatformServices.Current.Faults.Offline = true },
     ];
 
@@ -62,19 +62,19 @@ public sealed class ModalMailUI : Modal
         Children = [scroll, emptyObj, receiveAllBtn],
     };
 
-    private static void ReachQuest(int quest)
+    private static void DeliverLettersUpTo(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         Service.Refresh();
     }
 
-    private static void ClaimAllButGiftCode()
+    private static void LeaveGiftCodeUnused()
     {
-        ReachQuest(26);
+        DeliverLettersUpTo(26);
         Service.GetMails()[1].Mail.MailState = MailState.readed;
     }
 
-    private static void ClaimAll()
+    private static void MarkAllReceived()
     {
         foreach (var letter in Service.GetMails())
         {
@@ -88,7 +88,7 @@ public sealed class ModalMailUI : Modal
         var mails = isOnline ? Service.GetMails() : [];
         while (items.Count < mails.Count)
         {
-            items.Add(container.Add(new MailItemViewUI()));
+            items.Add(letterList.Add(new MailItemViewUI()));
         }
 
         for (var i = 0; i < items.Count; i++)
@@ -116,13 +116,13 @@ public sealed class ModalMailUI : Modal
         }
         else
         {
-            ShowReceived(Service.Receive(letter));
+            ShowReceivedRewards(Service.Receive(letter));
         }
     }
 
-    private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, ShowReceived);
+    private void HandleOnViewAd(Letter letter) => Service.ReceiveByAd(letter, ShowReceivedRewards);
 
-    private void ShowReceived(ResultCode result)
+    private void ShowReceivedRewards(ResultCode result)
     {
         UIService.ShowResult(result);
         ShowMails();
@@ -138,7 +138,7 @@ public sealed class ModalMailUI : Modal
     {
         if (Service.ReceiveAllMails() is { LogicCode: LogicCode.SUCCESS } result)
         {
-            ShowReceived(result);
+            ShowReceivedRewards(result);
         }
         else
         {

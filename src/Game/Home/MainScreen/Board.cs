@@ -71,10 +71,10 @@ public sealed class Board : WindowArea
         if (IsRaised && Extent.X > Canvas.Width + EdgeHeight && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
         {
             // In a wide window the scenery is drawn again to the left and right of the open sheet.
-            var visible = Game.Canvas.Visible;
-            var below = visible with { Top = visible.Top + top + EdgeHeight };
-            painter.Push(Matrix3x2.CreateTranslation(-visible.Left, -visible.Top));
-            foreach (var side in (ReadOnlySpan<SKRect>)[below with { Right = 0 }, below with { Left = Canvas.Width }])
+            var visibleArea = Game.Canvas.Visible;
+            var boardArea = visibleArea with { Top = visibleArea.Top + top + EdgeHeight };
+            painter.Push(Matrix3x2.CreateTranslation(-visibleArea.Left, -visibleArea.Top));
+            foreach (var side in (ReadOnlySpan<SKRect>)[boardArea with { Right = 0 }, boardArea with { Left = Canvas.Width }])
             {
                 scenery.DrawAgain(painter, DefaultFraming.GroundLine + SideSceneryOffset, DefaultFraming.Magnification, side);
                 painter.Fill(side, Palette.WindowBackground.WithAlpha(ShadeAlpha));

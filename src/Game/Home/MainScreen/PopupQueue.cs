@@ -16,8 +16,8 @@ public sealed class PopupQueue : Component, IUpdate
     /// <summary>Seconds to wait after a fight, while the big boss falls or a win is shown.</summary>
     private const float PauseAfterFight = 1.1f;
 
-    private readonly List<QueuedPopup> waiting = [];
-    private QueuedPopup? current;
+    private readonly List<QueuedPopup> waitingPopups = [];
+    private QueuedPopup? currentPopup;
     private float idleTime;
 
     /// <summary>Whether no modal or activity is open, and no popup is about to open.</summary>
@@ -26,7 +26,7 @@ public sealed class PopupQueue : Component, IUpdate
         get
         {
             var queue = SingleBehaviour.Of<PopupQueue>();
-            return queue.current is null && IsNoViewOpen && queue.FindNext() < 0;
+            return queue.currentPopup is null && IsNoViewOpen && queue.FindNextIndex() < 0;
         }
     }
 
@@ -49,10 +49,10 @@ public sealed class PopupQueue : Component, IUpdate
     public static void Add(QueuedPopup popup)
     {
         var queue = SingleBehaviour.Of<PopupQueue>();
-        if (!popup.Key.Equals(queue.current?.Key) && !queue.waiting.Exists(other => other.Key.Equals(popup.Key)))
+        if (!popup.Key.Equals(queue.currentPopup?.Key) && !queue.waitingPopups.Exists(other => other.Key.Equals(popup.Key)))
         {
-            var index = queue.waiting.FindIndex(other => other.Priority > popup.Priority);
-            queue.waiting.Insert(index < 0 ? queue.waiting.Count : index, popup);
+            var index = queue.waitingPopups.FindIndex(other => other.Priority > popup.Priority);
+            queue.waitingPopups.Insert(index < 0 ? queue.waitingPopups.Count : index, popup);
         }
     }
 
@@ -61,11 +61,11 @@ public sealed class PopupQueue : Component, IUpdate
         idleTime = IsFightBlocking ? -PauseAfterFight : IsNoViewOpen ? idleTime + Clock.RealDelta : Math.Min(idleTime, 0);
 
         // No popup opens while the mouse button or a finger is down: the player would click the new view by accident.
-        if (current is null && idleTime >= PauseAfterView && !Game.Input.IsTouched && FindNext() is >= 0 and var next)
+        if (currentPopup is null && idleTime >= PauseAfterView && !Game.Input.IsTouched && FindNextIndex() is >= 0 and var nextIndex)
         {
-            current = waiting[next];
-            waiting.RemoveAt(next);
-            Open(current).Forget();
+            currentPopup = waitingPopups[nextIndex];
+            waitingPopups.RemoveAt(nextIndex);
+            Open(currentPopup).Forget();
         }
     }
 
@@ -78,19 +78,19 @@ public sealed class PopupQueue : Component, IUpdate
         }
         finally
         {
-            current = null;
+            currentPopup = null;
         }
     }
 
-    private int FindNext()
+    private int FindNextIndex()
     {
         var (isUncovered, isVisible) = (UIService.IsMainScreenUncovered, UIService.IsMainScreenVisible);
         var isPlayerPresent = SleepModeManager.IsPlayerPresent;
-        for (var i = 0; i < waiting.Count; i++)
+        for (var i = 0; i < waitingPopups.Count; i++)
         {
-            var canOpenHere = waiting[i].OpensAnywhere || (waiting[i].OpensBesideSheet ? isVisible : isUncovered);
-            var mustWait = waiting[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
-            if (canOpenHere && !mustWait && (isPlayerPresent || !waiting[i].ClosesByItself))
+            var canOpenHere = waitingPopups[i].OpensAnywhere || (waitingPopups[i].OpensBesideSheet ? isVisible : isUncovered);
+            var mustWait = waitingPopups[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
+            if (canOpenHere && !mustWait && (isPlayerPresent || !waitingPopups[i].ClosesByItself))
             {
                 return i;
             }

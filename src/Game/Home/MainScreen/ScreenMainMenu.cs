@@ -19,7 +19,7 @@ public sealed partial class ScreenMainMenu : Screen
     private const float HintSeconds = 5;
 
     private const float FramingSeconds = 0.25f;
-    private const float PowerGrowthAfterDefeat = 1.1f;
+    private const float PowerGrowthBeforeRetry = 1.1f;
 
     private readonly ActivityContainer activityContainer = new();
     private readonly MainQuestUIManager mainQuestUI;
@@ -41,7 +41,7 @@ public sealed partial class ScreenMainMenu : Screen
     // Whether the start popups were queued today.
     private bool hasQueuedStartPopups;
     private BigNumber powerAtDefeat;
-    private Tween canvasShift;
+    private Tween canvasTween;
 
     public ScreenMainMenu()
     {
@@ -69,9 +69,9 @@ public sealed partial class ScreenMainMenu : Screen
     {
         sheetMainMenuController.Initialize();
         UIService.ShowActivityHubMainMenu(playAnimation: false).Forget();
-        Show(activityContainer, ActivityType.activity_movable_ads, false);
-        Show(UIController.ActivitiesNotification, ActivityType.activity_toast_power);
-        Show(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
+        ShowActivity(activityContainer, ActivityType.activity_movable_ads, false);
+        ShowActivity(UIController.ActivitiesNotification, ActivityType.activity_toast_power);
+        ShowActivity(UIController.ActivitiesHub, ActivityType.activity_gold_drop);
         mainQuestUI.Initialize();
         RegisterPubSub();
         foreach (var popup in StartPopups.All)
@@ -145,7 +145,7 @@ public sealed partial class ScreenMainMenu : Screen
         Game.World.Camera.Reframe(Board.FramingWithoutSkills.GroundLine, Board.FramingWithoutSkills.Magnification, 0);
     }
 
-    private static void Show(ActivityContainer container, ActivityType type, params object[] args) =>
+    private static void ShowActivity(ActivityContainer container, ActivityType type, params object[] args) =>
         container.Show(type, playAnimation: false, args).Forget();
 
     // Creates a hint below the display of the battle's progress, between the buttons at the sides.
@@ -165,18 +165,18 @@ public sealed partial class ScreenMainMenu : Screen
     // until the hero's power has grown, because the player would lose again.
     private Node? FindTargetBeforeBoss() =>
         PlayerService.CampaignService.CurrentWave != CampaignConstant.WAVE_LOOP ? null
-        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * PowerGrowthAfterDefeat ? enhanceStatsManager.FindTrainingButton()
+        : PlayerService.PlayerStatsService.GetPower() < powerAtDefeat * PowerGrowthBeforeRetry ? enhanceStatsManager.FindTrainingButton()
         : campaignLevelProgressUi.ChallengeButton;
 
     private void RegisterPubSub()
     {
         var sheets = sheetMainMenuController;
         WorldMessenger.Sub<CloseMainMenu>(sheets.CloseAllSheet).AddTo(this);
-        WorldMessenger.Sub<GoToMenuSheet>(to => sheets.GoToSheet(to.SheetType)).AddTo(this);
-        WorldMessenger.Sub<GoToShopMessage>(to => sheets.GoToSheet(SheetType.sheet_shop, to)).AddTo(this);
-        WorldMessenger.Sub<GotoHeroMessage>(to => sheets.GoToSheet(SheetType.sheet_hero, to)).AddTo(this);
-        WorldMessenger.Sub<GotoDungeonMessage>(to => sheets.GoToSheet(SheetType.sheet_dungeon, to)).AddTo(this);
-        WorldMessenger.Sub<GoToItemMessage>(to => sheets.GoToSheet(SheetType.sheet_item, to)).AddTo(this);
+        WorldMessenger.Sub<GoToMenuSheet>(message => sheets.GoToSheet(message.SheetType)).AddTo(this);
+        WorldMessenger.Sub<GoToShopMessage>(message => sheets.GoToSheet(SheetType.sheet_shop, message)).AddTo(this);
+        WorldMessenger.Sub<GotoHeroMessage>(message => sheets.GoToSheet(SheetType.sheet_hero, message)).AddTo(this);
+        WorldMessenger.Sub<GotoDungeonMessage>(message => sheets.GoToSheet(SheetType.sheet_dungeon, message)).AddTo(this);
+        WorldMessenger.Sub<GoToItemMessage>(message => sheets.GoToSheet(SheetType.sheet_item, message)).AddTo(this);
         WorldMessenger.Sub<InMainMenu>(OnInMainMenu).AddTo(this);
         WorldMessenger.Sub<UnlockNewFeatureMessage>(() => FrameBattle(FramingSeconds)).AddTo(this);
         WorldMessenger.Sub<CampaignScope, CampaignWaveChange>(() => FrameBattle(FramingSeconds)).AddTo(this);
@@ -241,10 +241,10 @@ public sealed partial class ScreenMainMenu : Screen
 
     private void ShiftCanvas(float distance, float seconds)
     {
-        canvasShift.Stop();
+        canvasTween.Stop();
         if (seconds > 0)
         {
-            canvasShift = Animate().Run(
+            canvasTween = Animate().Run(
                 Game.Canvas.LeftOffset, distance, seconds, static offset => Game.Canvas.LeftOffset = offset, Ease.Snap);
         }
         else

@@ -79,10 +79,10 @@ public sealed class SheetExpedition : Sheet
         };
     }
 
-    protected override void Created() => Game.Canvas.RunOnResize(Fit, Lifetime);
+    protected override void Created() => Game.Canvas.RunOnResize(FitCards, Lifetime);
 
     /// <summary>Divides the additional height of the sheet among the cards.</summary>
-    private void Fit()
+    private void FitCards()
     {
         foreach (var card in cards.Values)
         {
@@ -90,9 +90,9 @@ public sealed class SheetExpedition : Sheet
         }
     }
 
-    private static void Open(ModalType modal, Action report)
+    private static void Open(ModalType modal, Action reportClick)
     {
         UIService.OpenModalAsync(modal).Forget();
-        report();
+        reportClick();
     }
 }

@@ -18,7 +18,7 @@ public sealed class SheetMainMenuController : Box
 
     private readonly SheetContainer sheetContainer = new() { Touchable = true };
     private readonly WindowArea battleCover = new() { Touchable = true };
-    private readonly Box sheets;
+    private readonly Box sheetArea;
     private readonly MenuButtonUI[] buttons;
     private readonly ActivableToggler[] togglers;
     private readonly ActivableToggleGroupMainMenu toggleGroup;
@@ -52,11 +52,11 @@ public sealed class SheetMainMenuController : Box
 
         togglers = [.. buttons.Select(static button => new ActivableToggler(button, button, isLocked: true))];
         toggleGroup = new ActivableToggleGroupMainMenu(this, togglers);
-        sheets = new Box { Active = false, Children = [battleCover, sheetContainer] };
+        sheetArea = new Box { Active = false, Children = [battleCover, sheetContainer] };
         sheetContainer.Margin = (0, 0, 0, Canvas.Height - Top - 24);
         Children =
         [
-            sheets,
+            sheetArea,
             new WindowArea
             {
                 TopEdge = Top,
@@ -115,14 +115,14 @@ public sealed class SheetMainMenuController : Box
             return;
         }
 
-        Hide(SheetType.none);
+        HideSheets(SheetType.none);
         OnInMainMenuChange(true);
     }
 
     /// <summary>Moves the sheets to their position for the current size of the window.</summary>
     public void Fit()
     {
-        sheets.Margin = SheetLayout.GetMargin();
+        sheetArea.Margin = SheetLayout.GetMargin();
         battleCover.Active = !SheetLayout.IsBesideBattle;
         battleCover.Margin = (0, Board.RaisedTop, 0, 0);
     }
@@ -138,10 +138,10 @@ public sealed class SheetMainMenuController : Box
 
     public void HideTutorialHand() => TutorialHand.Hide(this);
 
-    private static void OnInMainMenuChange(bool value)
+    private static void OnInMainMenuChange(bool isInMainMenu)
     {
-        UIService.IsInMainMenu = value;
-        WorldMessenger.Pub(new InMainMenu(value));
+        UIService.IsInMainMenu = isInMainMenu;
+        WorldMessenger.Pub(new InMainMenu(isInMainMenu));
     }
 
     private MenuButtonUI MakeButton(SheetType sheet, string hue, string icon, string name, FeatureType feature,
@@ -174,7 +174,7 @@ public sealed class SheetMainMenuController : Box
             if (Clock.RealTime - lastOpenTime > Touch.DoubleClickSeconds)
             {
                 OnInMainMenuChange(true);
-                Hide(ActiveType);
+                HideSheets(ActiveType);
             }
         }
         else
@@ -198,7 +198,7 @@ public sealed class SheetMainMenuController : Box
         {
             // Without an animation, the sheet is open right after this call.
             await sheetContainer.Show(type, playAnimation: false, args);
-            HighlightButton();
+            HighlightActiveButton();
             WorldMessenger.Pub<TutorialScope, MainSheetOpenedMessage>(new MainSheetOpenedMessage(type));
         }
         finally
@@ -210,28 +210,28 @@ public sealed class SheetMainMenuController : Box
         }
     }
 
-    /// <param name="closed">The sheet to name in MainSheetClosedMessage: the one that closes, or none if all do.</param>
-    private void Hide(SheetType closed)
+    /// <param name="closedSheet">The sheet to name in MainSheetClosedMessage: the one that closes, or none if all do.</param>
+    private void HideSheets(SheetType closedSheet)
     {
         mustCloseAfterOpening = false;
         sheetContainer.Hide(playAnimation: false).Forget();
-        sheets.Active = false;
-        HighlightButton();
-        WorldMessenger.Pub<TutorialScope, MainSheetClosedMessage>(new MainSheetClosedMessage(closed));
+        sheetArea.Active = false;
+        HighlightActiveButton();
+        WorldMessenger.Pub<TutorialScope, MainSheetClosedMessage>(new MainSheetClosedMessage(closedSheet));
     }
 
     // Only the first sheet slides in. Changing to another one is not animated.
     private void SlideIn()
     {
-        if (!sheets.Active)
+        if (!sheetArea.Active)
         {
-            sheets.Active = true;
-            sheets.Position = new Vector2(0, SlideDistance);
-            sheets.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Out);
+            sheetArea.Active = true;
+            sheetArea.Position = new Vector2(0, SlideDistance);
+            sheetArea.Animate().MoveTo(Vector2.Zero, SlideTime, Ease.Out);
         }
     }
 
-    private void HighlightButton() =>
+    private void HighlightActiveButton() =>
         toggleGroup.OnClick(
-            Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var open ? togglers[open] : null);
+            Array.FindIndex(buttons, button => button.SheetType == ActiveType) is >= 0 and var activeIndex ? togglers[activeIndex] : null);
 }

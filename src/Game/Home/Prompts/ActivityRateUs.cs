@@ -13,7 +13,7 @@ namespace Prompts;
 public sealed class ActivityRateUs : Activity
 {
     private readonly StarRow stars = new(120) { Rating = 5 };
-    private bool isAsking;
+    private bool isReviewOpen;
 
     public override IReadOnlyList<Sample> Samples => [new("plain")];
 
@@ -79,14 +79,14 @@ public sealed class ActivityRateUs : Activity
 
     private async Task OnClickedRateUsBtn()
     {
-        if (isAsking)
+        if (isReviewOpen)
         {
             return;
         }
 
-        isAsking = true;
+        isReviewOpen = true;
         var answer = await PlatformServices.Current.Reviews.Ask();
-        isAsking = false;
+        isReviewOpen = false;
         if (answer == ReviewAnswer.Sent)
         {
             PlayerService.RateUsService.MarkAnswered();

@@ -5,5 +5,5 @@ public sealed class CommunityService() : PromptService<PlayerCommunityCollection
     Saved.CommunityCollection, Singleton.Of<LoadResourceService>().LoadCsv<PromptConfigData>().CommunityConditions,
     ModalType.modal_community)
 {
-    protected override Task Open() => UIService.OpenModalAsync(ModalType.modal_community);
+    protected override Task OpenView() => UIService.OpenModalAsync(ModalType.modal_community);
 }

@@ -25,12 +25,12 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     {
         (this.conditions, this.popupKey) = (conditions, popupKey);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        WorldMessenger.Sub<MainQuestNew>(() => Check(PromptConditionType.claim_main_quest));
+        WorldMessenger.Sub<MainQuestNew>(() => AskIfMet(PromptConditionType.claim_main_quest));
         WorldMessenger.Sub<CampaignScope, CampaignStageChange>(change =>
         {
             if (change.IsWin)
             {
-                Check(PromptConditionType.pass_map_campaign);
+                AskIfMet(PromptConditionType.pass_map_campaign);
             }
         });
     }
@@ -53,19 +53,19 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
     {
         Collection.IsAnswered = false;
         Collection.TriggeredConditions.Clear();
-        Ask(conditions[0]);
+        AskOnce(conditions[0]);
     }
 
     void IUpdateRealTime.UpdateRealTime(float dt)
     {
         playTime += dt;
-        Check(PromptConditionType.play_continuously);
+        AskIfMet(PromptConditionType.play_continuously);
     }
 
     protected override void UpdateDerivedValues() => metConditions.Clear();
 
     /// <summary>Opens the view that asks the player.</summary>
-    protected abstract Task Open();
+    protected abstract Task OpenView();
 
     private bool IsMet(PromptCondition condition) => condition.Type switch
     {
@@ -74,18 +74,18 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         _ => playTime >= condition.Value,
     };
 
-    private void Check(PromptConditionType type)
+    private void AskIfMet(PromptConditionType type)
     {
         foreach (var condition in conditions)
         {
             if (condition.Type == type && IsMet(condition))
             {
-                Ask(condition);
+                AskOnce(condition);
             }
         }
     }
 
-    private void Ask(PromptCondition condition)
+    private void AskOnce(PromptCondition condition)
     {
         if (!IsAnswered && !Collection.TriggeredConditions.Contains(condition.Id) && metConditions.Add(condition.Id))
         {
@@ -103,6 +103,6 @@ public abstract class PromptService<T> : PlayerServiceBase<T>, IUpdateRealTime
         Collection.TriggeredConditions.AddRange(metConditions);
         SavePlayerCollection();
         metConditions.Clear();
-        return Open();
+        return OpenView();
     }
 }

@@ -4,5 +4,5 @@ namespace Prompts;
 public sealed class RateUsService() : PromptService<PlayerRateUsCollection>(
     Saved.RateUsCollection, Singleton.Of<LoadResourceService>().LoadCsv<PromptConfigData>().RateUsConditions, ActivityType.activity_rate_us)
 {
-    protected override Task Open() => UIService.OpenActivityAsync(ActivityType.activity_rate_us);
+    protected override Task OpenView() => UIService.OpenActivityAsync(ActivityType.activity_rate_us);
 }

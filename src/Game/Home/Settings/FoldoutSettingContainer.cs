@@ -59,13 +59,13 @@ public sealed class FoldoutSettingContainer : Box
         settingGroup.CloseGroup();
     }
 
-    private static BaseButtonUI MakeMenuButton(string icon, string name, Action open) => new()
+    private static BaseButtonUI MakeMenuButton(string icon, string name, Action onClick) => new()
     {
         Align = Anchor.Left,
         Gap = 18,
         Height = 92,
         Padding = (8, 0),
-        Clicked = open,
+        Clicked = onClick,
         Children =
         [
             new Picture($"icon_menu/{icon}") { Size = 64 },

@@ -3,13 +3,13 @@ namespace UI;
 /// <summary>A menu that folds out below a button, and folds in again by itself after some seconds.</summary>
 public sealed class FoldoutSettingGroup : Box
 {
-    private const float AnimDuration = 0.25f;
+    private const float FoldTime = 0.25f;
     private const float TimeAutoClose = 5;
     private const float FadeHeight = 30;
 
     private readonly Node content;
     private Tween foldTween;
-    private Coroutine autoClose;
+    private Coroutine autoCloseTimer;
 
     public FoldoutSettingGroup(Node content)
     {
@@ -62,7 +62,7 @@ public sealed class FoldoutSettingGroup : Box
         SetOpen(true);
         if (!isTutorial)
         {
-            autoClose = After(TimeAutoClose, CloseGroup);
+            autoCloseTimer = After(TimeAutoClose, CloseGroup);
         }
     }
 
@@ -70,7 +70,7 @@ public sealed class FoldoutSettingGroup : Box
     {
         if (IsOpen)
         {
-            autoClose.Stop();
+            autoCloseTimer.Stop();
             SetOpen(false);
         }
     }
@@ -89,14 +89,14 @@ public sealed class FoldoutSettingGroup : Box
     // The menu is transparent while its height is small: its lower edge alone would look like a line in the sky.
     private void SetHeight(float height) => (Height, Alpha) = (height, Math.Clamp((height / FadeHeight) - 1, 0, 1));
 
-    private void SetOpen(bool open)
+    private void SetOpen(bool isOpen)
     {
-        IsOpen = open;
-        OpenChanged?.Invoke(open);
+        IsOpen = isOpen;
+        OpenChanged?.Invoke(isOpen);
         content.Find<FoldoutLine3>()?.OnChange();
         Game.Interface.UpdateLayout();
         foldTween.Stop();
-        foldTween = Animate().Run(Height, open ? content.Extent.Y : 0, AnimDuration, SetHeight, Ease.Out)
-            .Then(() => Active = open);
+        foldTween = Animate().Run(Height, isOpen ? content.Extent.Y : 0, FoldTime, SetHeight, Ease.Out)
+            .Then(() => Active = isOpen);
     }
 }

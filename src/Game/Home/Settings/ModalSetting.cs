@@ -22,12 +22,12 @@ public sealed class ModalSetting : Modal
     private const float ButtonWidth = 414;
     private const float ButtonGap = 22;
 
-    private readonly Label playerId = new(TextStyle.Row with { Size = 30 });
+    private readonly Label playerIdTxt = new(TextStyle.Row with { Size = 30 });
     private readonly Button accountButton;
-    private readonly Node supportGift = MakeGift(PlayerAuthService.SupportGiftGems);
-    private readonly Node communityGift = MakeGift(PlayerAuthService.CommunityGiftGems);
+    private readonly Node supportGift = MakeGiftBadge(PlayerAuthService.SupportGiftGems);
+    private readonly Node communityGift = MakeGiftBadge(PlayerAuthService.CommunityGiftGems);
     private Node? playerIdRow;
-    private bool isTutorialAccount;
+    private bool isAccountTutorial;
 
     public ModalSetting() => accountButton = MakeButton("account", LocalizeConstant.ACCOUNT, OnClickAccount);
 
@@ -53,8 +53,8 @@ public sealed class ModalSetting : Modal
 
     public override void DidPushEnter()
     {
-        isTutorialAccount = Args is [true];
-        if (isTutorialAccount)
+        isAccountTutorial = Args is [true];
+        if (isAccountTutorial)
         {
             TutorialHand.PointAt(this, accountButton, TutorialHandDirection.right_up, afterFrames: 2);
         }
@@ -69,7 +69,7 @@ public sealed class ModalSetting : Modal
             Padding = (32, 0, 14, 0),
             Children =
             [
-                new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Soft), playerId] },
+                new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Soft), playerIdTxt] },
                 new BaseButtonUI(ButtonStyle.Blue)
                 {
                     Size = 84,
@@ -126,26 +126,26 @@ public sealed class ModalSetting : Modal
 
     private static void Open(ModalType type) => UIService.OpenModalAsync(type).Forget();
 
-    private static Row MakeSwitch(string name, bool isOn, Action<bool> change) => new()
+    private static Row MakeSwitch(string name, bool isOn, Action<bool> onSwitch) => new()
     {
         Background = "ui/row",
         Height = 104,
         Padding = (36, 0, 32, 5),
-        Children = [new Label(Text(name), TextStyle.Heading) { Grow = 1 }, new Toggle(isOn) { Switched = change }],
+        Children = [new Label(Text(name), TextStyle.Heading) { Grow = 1 }, new Toggle(isOn) { Switched = onSwitch }],
     };
 
-    private static BaseButtonUI MakeButton(string icon, string name, Action click) => new(ButtonStyle.Blue)
+    private static BaseButtonUI MakeButton(string icon, string name, Action onClick) => new(ButtonStyle.Blue)
     {
         Width = ButtonWidth,
         Height = 110,
         Align = Anchor.Left,
         Gap = 18,
         Padding = (26, 8, 20, 16),
-        Clicked = click,
+        Clicked = onClick,
         Children = [new Picture($"icon_menu/{icon}") { Size = 68 }, new Label(Text(name), TextStyle.Button) { Grow = 1 }],
     };
 
-    private static Box MakeGift(int gems) => new()
+    private static Box MakeGiftBadge(int gems) => new()
     {
         Floats = true,
         Anchor = Anchor.TopRight,
@@ -179,16 +179,16 @@ public sealed class ModalSetting : Modal
 
     private void LoadPlayerId()
     {
-        playerId.Text = Auth.GetPlayerId();
-        playerIdRow!.Active = playerId.Text.Length > 0;
+        playerIdTxt.Text = Auth.GetPlayerId();
+        playerIdRow!.Active = playerIdTxt.Text.Length > 0;
     }
 
     private void OnClickAccount()
     {
         Open(ModalType.modal_account);
-        if (isTutorialAccount)
+        if (isAccountTutorial)
         {
-            isTutorialAccount = false;
+            isAccountTutorial = false;
             TutorialHand.Hide(this);
             WorldMessenger.Pub<TutorialScope, TutorialOpenModalMessage>(new TutorialOpenModalMessage(ModalType.modal_account));
         }
@@ -205,7 +205,7 @@ public sealed class ModalSetting : Modal
 
     private void OnClickCopy()
     {
-        Game.Device.Clipboard = playerId.Text;
+        Game.Device.Clipboard = playerIdTxt.Text;
         UIService.ShowToastNotification(Text(LocalizeConstant.COPY_TO_CLIPBOARD));
     }
 }

@@ -7,21 +7,21 @@ public static class WebPages
 {
     private static Platform.Settings Addresses => PlatformServices.Current.Settings;
 
-    public static void OpenStore() => Open(Addresses.StorePage, "update");
+    public static void OpenStore() => OpenPage(Addresses.StorePage, "update");
 
-    public static void OpenPrivacyPolicy() => Open(Addresses.PrivacyPolicy, "privacy");
+    public static void OpenPrivacyPolicy() => OpenPage(Addresses.PrivacyPolicy, "privacy");
 
-    public static void OpenSupportForm() => Open(Addresses.SupportForm, "support");
+    public static void OpenSupportForm() => OpenPage(Addresses.SupportForm, "support");
 
-    public static void OpenCommunity() => Open(Addresses.Community, "community");
+    public static void OpenCommunity() => OpenPage(Addresses.Community, "community");
 
-    private static void Open(string address, string page)
+    private static void OpenPage(string address, string page)
     {
         var game = Game.Current;
         if (address.Length == 0)
         {
-            var translated = $"pages/{page}.{LocalizeService.GetSelectedLocale().Identifier}.html";
-            var file = game.Content.Has(translated) ? translated : $"pages/{page}.en.html";
+            var translatedFile = $"pages/{page}.{LocalizeService.GetSelectedLocale().Identifier}.html";
+            var file = game.Content.Has(translatedFile) ? translatedFile : $"pages/{page}.en.html";
             address = new Uri(Path.Combine(Path.GetFullPath(game.Content.Folder), file)).AbsoluteUri;
         }
 

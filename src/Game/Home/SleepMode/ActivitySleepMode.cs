@@ -15,7 +15,7 @@ public sealed class ActivitySleepMode : Activity
     private static readonly SKColor PaleColor = new(0xFFE9E2FF);
 
     private readonly SleepModeBattery battery = new() { Anchor = Anchor.Top, Margin = (0, 122, 0, 0) };
-    private readonly Label time = new(TextStyle.Title with { Size = 208, Outline = 0, Color = PaleColor });
+    private readonly Label timeTxt = new(TextStyle.Title with { Size = 208, Outline = 0, Color = PaleColor });
     private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = Palette.Soft });
     private readonly Label bossHint = new(Text(LocalizeConstant.SLEEP_BOSS_WAITS), TextStyle.Body with { Size = 36, Color = Palette.Soft })
     {
@@ -52,7 +52,7 @@ public sealed class ActivitySleepMode : Activity
                 Anchor = Anchor.Top,
                 Align = Anchor.Top,
                 Margin = (0, 330, 0, 0),
-                Children = [new Picture("icon_menu/sleep") { Size = 200 }, time, currentStage, bossHint],
+                Children = [new Picture("icon_menu/sleep") { Size = 200 }, timeTxt, currentStage, bossHint],
             },
             new SlideToUnlock(807, HandleOnUnlock) { Anchor = Anchor.Top, Margin = (0, 1566, 0, 0) },
         ],
@@ -69,7 +69,7 @@ public sealed class ActivitySleepMode : Activity
         while (true)
         {
             battery.SetData();
-            time.Text = Game.Options.Now().ToLocalTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
+            timeTxt.Text = Game.Options.Now().ToLocalTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
             currentStage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
             bossHint.Active = PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
             yield return Wait.RealSeconds(1);

@@ -8,9 +8,9 @@ internal sealed class NightSky : WindowArea
     private const int StarCount = 44;
     private const float Horizon = 1270;
     private const float HillsHeight = 650;
-    private static readonly SKColor Dark = new(0xFF0B071E);
-    private static readonly SKColor Glow = new(0xFF2E1750);
-    private static readonly SKColor NearHill = new(0xFF1C1440);
+    private static readonly SKColor SkyColor = new(0xFF0B071E);
+    private static readonly SKColor GlowColor = new(0xFF2E1750);
+    private static readonly SKColor NearHillColor = new(0xFF1C1440);
 
     private readonly (Vector2 Position, float Size, float Phase)[] stars = new (Vector2, float, float)[StarCount];
 
@@ -34,11 +34,11 @@ internal sealed class NightSky : WindowArea
             stars[i] = (new Vector2(((i * 0.7549f) + 0.1f) % 1, i * 0.5698f % 1), 7 + (i * 0.382f % 1 * 13), i * 0.618f % 1);
         }
 
-        Fill = Dark;
+        Fill = SkyColor;
         Children =
         [
-            new Picture("ui/glow") { Tint = new Tint(Glow), Size = 1700, Floats = true, Anchor = Anchor.At(0.5f, 0.29f) },
-            new WindowArea { TopEdge = Horizon + HillsHeight - 10, Fill = NearHill },
+            new Picture("ui/glow") { Tint = new Tint(GlowColor), Size = 1700, Floats = true, Anchor = Anchor.At(0.5f, 0.29f) },
+            new WindowArea { TopEdge = Horizon + HillsHeight - 10, Fill = NearHillColor },
             new WindowArea
             {
                 TopEdge = Horizon,

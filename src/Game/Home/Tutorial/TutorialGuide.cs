@@ -22,7 +22,7 @@ public abstract class TutorialGuide
         where T : Node
     {
         private T? view;
-        private bool isShown;
+        private bool isHandShown;
 
         public override void Update(TutorialData data)
         {
@@ -33,21 +33,21 @@ public abstract class TutorialGuide
             }
 
             view ??= Find(Game.Current.Interface, data);
-            if (view is not null && !(isShown && TutorialHand.IsPointing(view)))
+            if (view is not null && !(isHandShown && TutorialHand.IsPointing(view)))
             {
-                isShown = true;
+                isHandShown = true;
                 show(view, data);
             }
         }
 
         public override void End()
         {
-            if (isShown && view is { IsAlive: true })
+            if (isHandShown && view is { IsAlive: true })
             {
                 hide(view);
             }
 
-            isShown = false;
+            isHandShown = false;
         }
 
         private bool CanShow(T candidate, TutorialData data) =>

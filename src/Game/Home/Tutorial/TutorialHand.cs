@@ -7,7 +7,7 @@ namespace Tutorial;
 /// </remarks>
 public sealed class TutorialHand : Picture, ILateUpdate
 {
-    private const float Tilt = 30;
+    private const float TiltDegrees = 30;
     private const float FingerDistance = 62;
     private const float TapDistance = 16;
     private const float TapsPerSecond = 1.3f;
@@ -36,13 +36,13 @@ public sealed class TutorialHand : Picture, ILateUpdate
     public static bool IsRequested => Instance is { requests.Count: > 0 };
 
     // Null until the first request: hiding the hand while the game shuts down must not create it.
-    private static TutorialHand? Instance => Game.Current.Single<Holder>().Hand;
+    private static TutorialHand? Instance => Game.Current.Single<HandHolder>().Hand;
 
     /// <summary>Points at a node, now or after some frames, until the owner hides the hand or is destroyed.</summary>
     public static void PointAt(Node owner, Node target, TutorialHandDirection direction, int afterFrames = 0)
     {
         Hide(owner);
-        var hand = Game.Current.Single<Holder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand());
+        var hand = Game.Current.Single<HandHolder>().Hand ??= UIController.ActivityTutorial.Add(new TutorialHand());
         hand.requests.Add(new Request(owner, target, direction) { FramesLeft = afterFrames });
     }
 
@@ -74,7 +74,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        Request? current = null;
+        Request? currentRequest = null;
         for (var i = requests.Count - 1; i >= 0; i--)
         {
             var request = requests[i];
@@ -89,27 +89,27 @@ public sealed class TutorialHand : Picture, ILateUpdate
                     ScrollToTarget(request.Target);
                 }
 
-                current ??= CanBeClicked(request.Target) ? request : null;
+                currentRequest ??= CanBeClicked(request.Target) ? request : null;
             }
         }
 
-        Visible = current is not null;
-        currentTarget = current?.Target;
-        if (current is not null)
+        Visible = currentRequest is not null;
+        currentTarget = currentRequest?.Target;
+        if (currentRequest is not null)
         {
-            var visible = Game.Canvas.Visible;
-            var aim = current.Target.Center;
-            SetDirection(current.Direction);
-            if ((aim - (pointingVector * (FingerDistance + TapDistance))).X is var x
-                && (x - (Size / 2) < visible.Left || x + (Size / 2) > visible.Right))
+            var visibleArea = Game.Canvas.Visible;
+            var aimPoint = currentRequest.Target.Center;
+            SetDirection(currentRequest.Direction);
+            if ((aimPoint - (pointingVector * (FingerDistance + TapDistance))).X is var x
+                && (x - (Size / 2) < visibleArea.Left || x + (Size / 2) > visibleArea.Right))
             {
-                SetDirection(Mirror(current.Direction));
+                SetDirection(Mirror(currentRequest.Direction));
             }
 
             // Points at the half of the target that is nearer to the hand, so that the text on a button stays readable.
-            aim.Y -= MathF.Sign(pointingVector.Y) * Math.Min(current.Target.Extent.Y * AimOffsetShare, MaxAimOffset);
+            aimPoint.Y -= MathF.Sign(pointingVector.Y) * Math.Min(currentRequest.Target.Extent.Y * AimOffsetShare, MaxAimOffset);
             var tapOffset = TapDistance * (float)Math.Abs(Math.Sin(Clock.RealTime * TapsPerSecond * Math.PI));
-            MoveCenterTo(aim - (pointingVector * (FingerDistance + tapOffset)));
+            MoveCenterTo(aimPoint - (pointingVector * (FingerDistance + tapOffset)));
         }
     }
 
@@ -158,7 +158,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         var isUp = direction is TutorialHandDirection.left_up or TutorialHandDirection.right_up;
         Mirrored = direction is TutorialHandDirection.right_up or TutorialHandDirection.right_down;
         Key = isUp ? "icon_menu/hand_up" : "icon_menu/hand_down";
-        Rotation = isUp == Mirrored ? Tilt : -Tilt;
+        Rotation = isUp == Mirrored ? TiltDegrees : -TiltDegrees;
         pointingVector = new Vector2(Mirrored ? 0.5f : -0.5f, isUp ? -0.87f : 0.87f);
     }
 
@@ -167,7 +167,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         public int FramesLeft { get; set; }
     }
 
-    private sealed class Holder
+    private sealed class HandHolder
     {
         public TutorialHand? Hand { get; set; }
     }

@@ -31,7 +31,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         static (_, _) => UIController.Modals.Count == 0 && UIController.Activities.Count == 0);
 
     private readonly TutorialDataConfig data = Singleton.Of<LoadResourceService>().LoadCsv<TutorialDataConfig>();
-    private readonly List<TutorialFeatureType> postponed = [];
+    private readonly List<TutorialFeatureType> postponedTutorials = [];
     private readonly List<(TutorialData Goal, TutorialGuide Guide)> guides = [];
     private TutorialStepCsv? step;
     private ISubscription? subscription;
@@ -39,9 +39,9 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     private bool isStepDone;
     private bool isPointing;
     private Node? handTarget;
-    private float ignoredTime;
-    private float stepTime;
-    private float idleTime;
+    private float ignoredHandSeconds;
+    private float stepSeconds;
+    private float secondsWithoutHand;
 
     /// <summary>Whether a tutorial uses the pointing hand. Meanwhile the main quest does not use it.</summary>
     public bool IsGuiding => step is not null && isPointing;
@@ -89,7 +89,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     public void InitTutorials()
     {
         StopStep();
-        postponed.Clear();
+        postponedTutorials.Clear();
         if (Current.TutorialState == TutorialState.not_open && Collection.DoneTutorials.Count == 0 &&
             PlayerService.QuestService.GetCurrentMainQuestId() > LastBeginnerQuest)
         {
@@ -102,7 +102,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
         if (Current.TutorialState == TutorialState.doing)
         {
-            Execute(Current.TutorialFeatureType, Math.Max(Current.Step, FirstStep));
+            BeginStep(Current.TutorialFeatureType, Math.Max(Current.Step, FirstStep));
         }
 
         isInitialized = true;
@@ -125,31 +125,31 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     {
         if (step is not { } current)
         {
-            BeginNext();
+            QueueNextTutorial();
             return;
         }
 
         var kind = TutorialKinds.Find(current.Goal.TutorialType)!;
         if (isStepDone || kind.IsDone(current.Goal))
         {
-            NextStep(current);
+            FinishStep(current);
             return;
         }
 
-        stepTime += seconds;
+        stepSeconds += seconds;
         var canBeDone = kind.CanBeDone(current.Goal);
-        if ((stepTime > PostponeTimeout || !canBeDone) && FindNext() is not null)
+        if ((stepSeconds > PostponeTimeout || !canBeDone) && FindNextTutorial() is not null)
         {
             // The step takes too long, or cannot be done now. Other tutorials go first, and this one begins again later
             // with its first step.
-            postponed.Add(current.TutorialFeatureType);
+            postponedTutorials.Add(current.TutorialFeatureType);
             StopStep();
-            BeginNext();
+            QueueNextTutorial();
             return;
         }
 
-        UpdateIgnoredTime(seconds);
-        isPointing = canBeDone && ignoredTime < HandTimeout && !(kind.LeavesBattle && IsFightingBoss);
+        UpdateIgnoredHandSeconds(seconds);
+        isPointing = canBeDone && ignoredHandSeconds < HandTimeout && !(kind.LeavesBattle && IsFightingBoss);
         foreach (var (goal, guide) in guides)
         {
             if (isPointing)
@@ -171,8 +171,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     /// <param name="secondsWithoutInput">Seconds since the last input.</param>
     internal void UpdateCloseButtonHint(float seconds, float secondsWithoutInput)
     {
-        idleTime = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet() ? Math.Min(idleTime + seconds, secondsWithoutInput) : 0;
-        if (idleTime is > CloseHintDelay and < HandTimeout && !TutorialHand.ScrollToTarget())
+        secondsWithoutHand = TutorialHand.Target is null or CloseButtonUI && MustLeaveSheet()
+            ? Math.Min(secondsWithoutHand + seconds, secondsWithoutInput)
+            : 0;
+        if (secondsWithoutHand is > CloseHintDelay and < HandTimeout && !TutorialHand.ScrollToTarget())
         {
             closeButtonGuide.Update(TutorialData.None);
         }
@@ -207,7 +209,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     };
 
     // Called several times a second, so it must not allocate.
-    private bool IsWaiting(TutorialUnlockConditionCsv tutorial)
+    private bool CanBegin(TutorialUnlockConditionCsv tutorial)
     {
         if (IsTutorialDone(tutorial.TutorialFeatureType) || tutorial.TutorialFeatureType == step?.TutorialFeatureType)
         {
@@ -236,14 +238,14 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     // Returns the tutorial that begins next. Postponed ones come after all others, in the order in which they were
     // postponed: IndexOf returns -1 for the others.
-    private TutorialUnlockConditionCsv? FindNext()
+    private TutorialUnlockConditionCsv? FindNextTutorial()
     {
         TutorialUnlockConditionCsv? next = null;
         var nextOrder = int.MaxValue;
         for (var i = 0; i < data.Tutorials.Count && nextOrder >= 0; i++)
         {
             var tutorial = data.Tutorials[i];
-            if (IsWaiting(tutorial) && postponed.IndexOf(tutorial.TutorialFeatureType) is var order && order < nextOrder)
+            if (CanBegin(tutorial) && postponedTutorials.IndexOf(tutorial.TutorialFeatureType) is var order && order < nextOrder)
             {
                 (next, nextOrder) = (tutorial, order);
             }
@@ -256,28 +258,29 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     // sheets, and a sheet that covers the battle hides the next quest.
     private bool MustLeaveSheet() => step is null
         ? !UIService.IsMainScreenVisible && UIController.Screens.CurrentKey == ScreenType.screen_main_menu &&
-            (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNext() is not null || PlayerService.QuestService.IsHandOnMainScreen)
+            (!IsTutorialDone(TutorialFeatureType.x2_speed) || FindNextTutorial() is not null ||
+                PlayerService.QuestService.IsHandOnMainScreen)
         : isPointing && TutorialHand.IsRequested;
 
     // Measures how long the hand has pointed at the same target. The time also counts while the hand is hidden.
-    private void UpdateIgnoredTime(float seconds)
+    private void UpdateIgnoredHandSeconds(float seconds)
     {
         var target = isPointing ? TutorialHand.Target : handTarget;
-        var isRestarted = ignoredTime > PostponeTimeout && SleepModeManager.IsPlayerPresent;
-        ignoredTime = target is null || target != handTarget || isRestarted ? 0 : ignoredTime + seconds;
+        var isRestarted = ignoredHandSeconds > PostponeTimeout && SleepModeManager.IsPlayerPresent;
+        ignoredHandSeconds = target is null || target != handTarget || isRestarted ? 0 : ignoredHandSeconds + seconds;
         handTarget = target;
     }
 
-    private void BeginNext()
+    private void QueueNextTutorial()
     {
-        if (SleepModeManager.IsPlayerPresent && FindNext()?.TutorialFeatureType is { } type)
+        if (SleepModeManager.IsPlayerPresent && FindNextTutorial()?.TutorialFeatureType is { } type)
         {
             PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, type, () =>
             {
                 if (step is null && !IsTutorialDone(type))
                 {
-                    postponed.Remove(type);
-                    Execute(type, FirstStep);
+                    postponedTutorials.Remove(type);
+                    BeginStep(type, FirstStep);
                 }
 
                 return Task.CompletedTask;
@@ -288,7 +291,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         }
     }
 
-    private void Execute(TutorialFeatureType type, int stepId)
+    private void BeginStep(TutorialFeatureType type, int stepId)
     {
         StopStep();
         step = data.GetStep(type, stepId);
@@ -296,7 +299,7 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         {
             Log.Error($"[Tutorial]: Step {stepId}, {type} not have data");
             step = null;
-            Finish(type);
+            FinishTutorial(type);
             return;
         }
 
@@ -315,24 +318,24 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         subscription = kind.Listen?.Invoke(step.Goal, () => isStepDone |= step == startedStep);
     }
 
-    private void NextStep(TutorialStepCsv done)
+    private void FinishStep(TutorialStepCsv doneStep)
     {
         StopStep();
-        if (data.GetStep(done.TutorialFeatureType, done.StepId + 1) is not null)
+        if (data.GetStep(doneStep.TutorialFeatureType, doneStep.StepId + 1) is not null)
         {
-            Execute(done.TutorialFeatureType, done.StepId + 1);
+            BeginStep(doneStep.TutorialFeatureType, doneStep.StepId + 1);
         }
         else
         {
-            Finish(done.TutorialFeatureType);
-            if (done.TutorialFeatureType == TutorialFeatureType.first_tutorial)
+            FinishTutorial(doneStep.TutorialFeatureType);
+            if (doneStep.TutorialFeatureType == TutorialFeatureType.first_tutorial)
             {
                 Singleton.Of<AppsFlyerService>().LogEventCompleteFirstTutorial();
             }
         }
     }
 
-    private void Finish(TutorialFeatureType type)
+    private void FinishTutorial(TutorialFeatureType type)
     {
         Current.TutorialState = TutorialState.done;
         if (!IsTutorialDone(type))
@@ -348,6 +351,6 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
         guides.ForEach(static guide => guide.Guide.End());
         guides.Clear();
         subscription?.Unsubscribe();
-        (step, subscription, isStepDone, isPointing, handTarget, ignoredTime, stepTime) = (null, null, false, true, null, 0, 0);
+        (step, subscription, isStepDone, isPointing, handTarget, ignoredHandSeconds, stepSeconds) = (null, null, false, true, null, 0, 0);
     }
 }

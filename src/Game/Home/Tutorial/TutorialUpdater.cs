@@ -10,17 +10,17 @@ internal sealed class TutorialUpdater : Component, IUpdate
 
     private float secondsSinceUpdate;
     private float secondsWithoutInput;
-    private bool isDue;
+    private bool isUpdateDue;
 
     void IUpdate.Update()
     {
         secondsSinceUpdate += Clock.RealDelta;
         secondsWithoutInput = Game.Input.IsTouched || Game.Input.Events.Count > 0 ? 0 : secondsWithoutInput + Clock.RealDelta;
-        if (isDue || secondsSinceUpdate >= UpdateInterval)
+        if (isUpdateDue || secondsSinceUpdate >= UpdateInterval)
         {
             PlayerService.TutorialService.Update(secondsSinceUpdate);
             PlayerService.TutorialService.UpdateCloseButtonHint(secondsSinceUpdate, secondsWithoutInput);
-            (secondsSinceUpdate, isDue) = (0, false);
+            (secondsSinceUpdate, isUpdateDue) = (0, false);
         }
     }
 
@@ -43,5 +43,5 @@ internal sealed class TutorialUpdater : Component, IUpdate
     private void UpdateAfter<TMessage>() => WorldMessenger.Sub<TutorialScope, TMessage>(UpdateInNextFrame).AddTo(Object);
 
     // The update waits for the next frame, because some messages are published before the view is shown.
-    private void UpdateInNextFrame() => isDue = true;
+    private void UpdateInNextFrame() => isUpdateDue = true;
 }

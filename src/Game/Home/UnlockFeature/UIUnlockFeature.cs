@@ -6,7 +6,7 @@ namespace UnlockFeature;
 public class UIUnlockFeature : BaseButtonUI
 {
     private const float LockedAlpha = 0.4f;
-    private const float OpenTime = 0.4f;
+    private const float UnlockAnimationTime = 0.4f;
 
     private readonly Picture lockImage = new("icon_menu/lock") { Size = 60 };
     private readonly Label localizedUnlockTxt = new(TextStyle.Strong)
@@ -46,9 +46,9 @@ public class UIUnlockFeature : BaseButtonUI
     protected string Reason => Singleton.Of<UnlockFeatureService>().GetUnlockFeatureData(featureType).UnlockLocalizedMessage;
 
     /// <summary>Uses the lock for another feature from now on.</summary>
-    public void ChangeFeatureType(FeatureType target)
+    public void ChangeFeatureType(FeatureType newFeatureType)
     {
-        featureType = target;
+        featureType = newFeatureType;
         LoadFeatureUnlock();
     }
 
@@ -78,7 +78,7 @@ public class UIUnlockFeature : BaseButtonUI
         {
             if (IsEnabled && message.FeatureTypes.Contains(featureType))
             {
-                OpenAfterPopups().Forget();
+                UnlockAfterPopups().Forget();
             }
         }).AddTo(this);
     }
@@ -87,7 +87,7 @@ public class UIUnlockFeature : BaseButtonUI
 
     private void OnClickBtn() => UIService.ShowToastNotification(Reason);
 
-    private async Task OpenAfterPopups()
+    private async Task UnlockAfterPopups()
     {
         // The lock already lets clicks through to the button below, although it is still visible for a moment.
         Interactable = Touchable = false;
@@ -97,15 +97,15 @@ public class UIUnlockFeature : BaseButtonUI
         await GameTask.Until(static () => PopupQueue.IsIdle, Lifetime);
         if (Visible && !IsLocked)
         {
-            PlayOpening();
+            PlayUnlocking();
         }
     }
 
-    private void PlayOpening()
+    private void PlayUnlocking()
     {
         DimmedNode?.Alpha = 1;
         OnLoadFeatureUnlock(true);
-        lockImage.Animate().ScaleTo(1.8f, OpenTime, Ease.Out);
-        Animate().FadeTo(0, OpenTime).Then(LoadFeatureUnlock);
+        lockImage.Animate().ScaleTo(1.8f, UnlockAnimationTime, Ease.Out);
+        Animate().FadeTo(0, UnlockAnimationTime).Then(LoadFeatureUnlock);
     }
 }

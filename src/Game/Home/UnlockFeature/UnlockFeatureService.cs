@@ -17,7 +17,7 @@ namespace UnlockFeature;
 public sealed class UnlockFeatureService
 {
     private readonly UnlockFeatureConfigData unlockFeatureConfigData;
-    private HashSet<FeatureType> unlocked;
+    private HashSet<FeatureType> unlockedFeatures;
 
     public UnlockFeatureService()
         : this(Singleton.Of<LoadResourceService>().LoadCsv<UnlockFeatureConfigData>())
@@ -27,8 +27,8 @@ public sealed class UnlockFeatureService
     public UnlockFeatureService(UnlockFeatureConfigData config)
     {
         unlockFeatureConfigData = config;
-        unlocked = FindUnlocked();
-        WorldMessenger.Sub<SelectSnapshotFinish>(() => unlocked = FindUnlocked());
+        unlockedFeatures = FindUnlockedFeatures();
+        WorldMessenger.Sub<SelectSnapshotFinish>(() => unlockedFeatures = FindUnlockedFeatures());
         WorldMessenger.Sub<MainQuestNew>(PublishChanges);
         WorldMessenger.Sub<CampaignScope, CampaignReachMaxStage>(PublishChanges);
         WorldMessenger.Sub<MiniGameFloorUnlocked>(PublishChanges);
@@ -85,31 +85,31 @@ public sealed class UnlockFeatureService
         };
     }
 
-    private HashSet<FeatureType> FindUnlocked() =>
+    private HashSet<FeatureType> FindUnlockedFeatures() =>
         [.. unlockFeatureConfigData.Rows.Where(IsUnlocked).Select(static row => row.FeatureType)];
 
     /// <summary>Publishes all features that were unlocked since the last call. There can be several at once.</summary>
     private void PublishChanges()
     {
-        var previous = unlocked;
-        unlocked = FindUnlocked();
-        if (unlocked.SetEquals(previous))
+        var previousFeatures = unlockedFeatures;
+        unlockedFeatures = FindUnlockedFeatures();
+        if (unlockedFeatures.SetEquals(previousFeatures))
         {
             return;
         }
 
         // The list is empty if features were only locked again, because a developer has reset the player's progress.
         // The message is published anyway, so that views update their locks.
-        var added = unlockFeatureConfigData.Rows
-            .Where(row => unlocked.Contains(row.FeatureType) && !previous.Contains(row.FeatureType)).ToArray();
+        var addedRows = unlockFeatureConfigData.Rows
+            .Where(row => unlockedFeatures.Contains(row.FeatureType) && !previousFeatures.Contains(row.FeatureType)).ToArray();
 
-        WorldMessenger.Pub(new UnlockNewFeatureMessage([.. added.Select(static row => row.FeatureType)]));
+        WorldMessenger.Pub(new UnlockNewFeatureMessage([.. addedRows.Select(static row => row.FeatureType)]));
 
         // If several features are unlocked at once, only the first gets a popup.
-        if (Array.Find(added, static row => row.IsPresented) is { } announced)
+        if (Array.Find(addedRows, static row => row.IsPresented) is { } presentedRow)
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, announced.FeatureType, () =>
-                UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: announced.FeatureType))
+            PopupQueue.Add(new QueuedPopup(PopupPriority.feature_news, presentedRow.FeatureType, () =>
+                UIService.OpenModalAsync(ModalType.modal_on_unlock_feature, args: presentedRow.FeatureType))
             {
                 OpensAnywhere = true,
             });
