@@ -4,12 +4,12 @@ namespace UI;
 public class AdsButtonRemainUI : AdsButtonUI
 {
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Button, Active = false };
-    private readonly Label spin;
+    private readonly Label spinTxt;
 
     public AdsButtonRemainUI(ButtonStyle style = ButtonStyle.Green)
         : base(style, Text(LocalizeConstant.SPIN))
     {
-        spin = Find<Label>()!;
+        spinTxt = Find<Label>()!;
         Add(timeRemainUI);
     }
 
@@ -17,7 +17,7 @@ public class AdsButtonRemainUI : AdsButtonUI
     {
         var isWaiting = currentWatchAd < maxWatchAd && !canWatchAd;
         SetInteractable(canWatchAd);
-        spin.Active = !isWaiting;
+        spinTxt.Active = !isWaiting;
         timeRemainUI.Active = isWaiting;
         timeRemainUI.SetData(isWaiting ? timeRemain : TimeSpan.Zero, onFinish);
     }

@@ -10,7 +10,7 @@ public class AdsButtonUI : BaseButtonUI, ISampled
 
     private readonly Picture iconAd = new("icon_menu/ad") { Size = 52 };
     private readonly NumberLabel adCount = new(TextStyle.Button) { Active = false };
-    private readonly string key = "";
+    private readonly string textKey = "";
 
     public AdsButtonUI(ButtonStyle style = ButtonStyle.Blue, string text = "")
         : base(style)
@@ -30,21 +30,21 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     {
         init
         {
-            key = value;
-            Text = Text(key);
+            textKey = value;
+            Text = Text(textKey);
         }
     }
 
     public static Node MakeSample()
     {
-        var watch = new AdsButtonUI(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
-        var left = new AdsButtonUI { Grow = 1, Height = 92 };
-        left.SetData(1, 3, true);
-        var none = new AdsButtonUI { Grow = 1, Height = 92 };
-        none.SetData(3, 3, false);
-        var spin = new AdsButtonRemainUI { Grow = 1, Height = 92 };
-        spin.SetData(1, 5, false, TimeSpan.FromMinutes(9.7), static () => { });
-        return new Row { Gap = 16, Children = [watch, left, none, spin] };
+        var claimButton = new AdsButtonUI(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Grow = 1, Height = 92 };
+        var buttonWithAdsLeft = new AdsButtonUI { Grow = 1, Height = 92 };
+        buttonWithAdsLeft.SetData(1, 3, true);
+        var buttonWithoutAdsLeft = new AdsButtonUI { Grow = 1, Height = 92 };
+        buttonWithoutAdsLeft.SetData(3, 3, false);
+        var waitingButton = new AdsButtonRemainUI { Grow = 1, Height = 92 };
+        waitingButton.SetData(1, 5, false, TimeSpan.FromMinutes(9.7), static () => { });
+        return new Row { Gap = 16, Children = [claimButton, buttonWithAdsLeft, buttonWithoutAdsLeft, waitingButton] };
     }
 
     /// <summary>Shows how many ads are left of the largest number, and whether one can be watched now.</summary>
@@ -66,9 +66,9 @@ public class AdsButtonUI : BaseButtonUI, ISampled
     protected virtual void SetIconAd()
     {
         iconAd.Active = !Singleton.Of<AdsService>().CanActiveRemoveAd();
-        if (key.Length > 0)
+        if (textKey.Length > 0)
         {
-            Text = Text(key);
+            Text = Text(textKey);
         }
     }
 }

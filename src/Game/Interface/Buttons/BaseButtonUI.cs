@@ -9,7 +9,7 @@ namespace UI;
 /// </remarks>
 public class BaseButtonUI : Button
 {
-    private NotificationBadge? noti;
+    private NotificationBadge? notificationBadge;
     private bool? looksEnabled;
 
     public BaseButtonUI(ButtonStyle style = ButtonStyle.None, string text = "")
@@ -49,10 +49,10 @@ public class BaseButtonUI : Button
     /// <summary>Shows a red dot, the purple badge for an ad, or nothing.</summary>
     public void SetNoti(ShowNotificationType notification)
     {
-        if (notification != ShowNotificationType.none || noti is not null)
+        if (notification != ShowNotificationType.none || notificationBadge is not null)
         {
-            noti ??= RedDotHolder.Add(new NotificationBadge());
-            noti.Show(notification);
+            notificationBadge ??= RedDotHolder.Add(new NotificationBadge());
+            notificationBadge.Show(notification);
         }
     }
 }

@@ -32,11 +32,11 @@ public sealed class ButtonHeroTabUI(SheetType sheetType, string text) : ButtonSh
             ],
         };
 
-        void Open(ButtonSheetUI opened)
+        void Open(ButtonSheetUI openedTab)
         {
             foreach (var tab in tabs)
             {
-                tab.SetStateButton(tab == opened);
+                tab.SetStateButton(tab == openedTab);
             }
         }
     }

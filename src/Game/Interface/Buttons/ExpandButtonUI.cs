@@ -4,16 +4,16 @@ namespace UI;
 public class ExpandButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture icon = new();
-    private readonly string expandIcon;
-    private readonly string unExpandIcon;
+    private readonly string foldedIcon;
+    private readonly string expandedIcon;
 
-    /// <param name="expandIcon">The picture while collapsed.</param>
-    /// <param name="unExpandIcon">The picture while expanded.</param>
-    public ExpandButtonUI(string expandIcon, string unExpandIcon)
+    /// <param name="foldedIcon">The picture while collapsed.</param>
+    /// <param name="expandedIcon">The picture while expanded.</param>
+    public ExpandButtonUI(string foldedIcon, string expandedIcon)
         : base(ButtonStyle.Blue)
     {
-        this.expandIcon = expandIcon;
-        this.unExpandIcon = unExpandIcon;
+        this.foldedIcon = foldedIcon;
+        this.expandedIcon = expandedIcon;
         Size = 88;
         Padding = (16, 12, 16, 20);
         Add(icon);
@@ -22,12 +22,12 @@ public class ExpandButtonUI : BaseButtonUI, ISampled
 
     public static Node MakeSample()
     {
-        var folded = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
-        var open = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
-        open.SetIconExpand(true);
-        return new Row { Gap = 16, Children = [folded, open] };
+        var foldedButton = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
+        var expandedButton = new ExpandButtonUI("icon_menu/arrow_down", "icon_menu/arrow_up");
+        expandedButton.SetIconExpand(true);
+        return new Row { Gap = 16, Children = [foldedButton, expandedButton] };
     }
 
     /// <summary>Shows whether the part of the view is expanded.</summary>
-    public void SetIconExpand(bool expand) => icon.Key = expand ? unExpandIcon : expandIcon;
+    public void SetIconExpand(bool isExpanded) => icon.Key = isExpanded ? expandedIcon : foldedIcon;
 }

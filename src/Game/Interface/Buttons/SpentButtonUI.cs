@@ -5,8 +5,8 @@ public class SpentButtonUI : BaseButtonUI, ISampled
 {
     private readonly Picture moneyIcon = new() { Size = 50 };
     private readonly NumberLabel quantity = new(TextStyle.Button);
-    private TextStyle enoughStyle = TextStyle.Button;
-    private TextStyle notEnoughStyle = TextStyle.Button with { Color = Palette.Warning };
+    private TextStyle affordableStyle = TextStyle.Button;
+    private TextStyle unaffordableStyle = TextStyle.Button with { Color = Palette.Warning };
 
     /// <param name="money">The currency whose icon is shown, or none.</param>
     /// <param name="text">The text beside the price, or an empty one.</param>
@@ -38,9 +38,9 @@ public class SpentButtonUI : BaseButtonUI, ISampled
         {
             if (Find<Label>() is { } label)
             {
-                enoughStyle = TextStyle.Button with { Size = value, LineHeight = 1.2f };
-                notEnoughStyle = enoughStyle with { Color = Palette.Warning };
-                label.Style = quantity.Style = enoughStyle;
+                affordableStyle = TextStyle.Button with { Size = value, LineHeight = 1.2f };
+                unaffordableStyle = affordableStyle with { Color = Palette.Warning };
+                label.Style = quantity.Style = affordableStyle;
                 moneyIcon.Size = MathF.Round(value * 1.2f);
                 Add(new Column
                 {
@@ -53,20 +53,20 @@ public class SpentButtonUI : BaseButtonUI, ISampled
 
     public static Node MakeSample()
     {
-        var affordable = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
-        affordable.SetData(new BigNumber(UnitType.A, 2.1), true);
-        var unaffordable = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
-        unaffordable.SetData(new BigNumber(UnitType.C, 999.99), false);
-        var summon = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.SUMMON, 35))
+        var affordableButton = new SpentButtonHoldUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        affordableButton.SetData(new BigNumber(UnitType.A, 2.1), true);
+        var unaffordableButton = new SpentButtonUI(MoneyType.gold) { Grow = 1, Height = 92 };
+        unaffordableButton.SetData(new BigNumber(UnitType.C, 999.99), false);
+        var summonButton = new SpentButtonUI(MoneyType.gem, Text(LocalizeConstant.SUMMON, 35))
         {
             Grow = 1,
             Height = 92,
             IsStacked = true,
         };
-        summon.SetData(300, true);
-        var mine = new MineClaimButton { Grow = 1.4f, Height = 92 };
-        mine.SetQuantity(320);
-        return new Row { Gap = 16, Children = [affordable, unaffordable, summon, mine] };
+        summonButton.SetData(300, true);
+        var mineButton = new MineClaimButton { Grow = 1.4f, Height = 92 };
+        mineButton.SetQuantity(320);
+        return new Row { Gap = 16, Children = [affordableButton, unaffordableButton, summonButton, mineButton] };
     }
 
     public void SetMoneyIcon(MoneyType moneyType)
@@ -82,26 +82,26 @@ public class SpentButtonUI : BaseButtonUI, ISampled
     public void SetData(in BigNumber price, bool canInteractable, bool? changeColor = null)
     {
         quantity.Set(price.RoundUp());
-        Show(canInteractable, changeColor);
+        ShowState(canInteractable, changeColor);
     }
 
     /// <inheritdoc cref="SetData(in BigNumber, bool, bool?)"/>
     public void SetData(int price, bool canInteractable, bool? changeColor = null)
     {
         quantity.Set(price);
-        Show(canInteractable, changeColor);
+        ShowState(canInteractable, changeColor);
     }
 
     /// <inheritdoc cref="SetData(in BigNumber, bool, bool?)"/>
     public void SetData(string price, bool canInteractable, bool? changeColor = null)
     {
         quantity.Set(price);
-        Show(canInteractable, changeColor);
+        ShowState(canInteractable, changeColor);
     }
 
-    private void Show(bool isEnabled, bool? isRed)
+    private void ShowState(bool isEnabled, bool? isRed)
     {
-        quantity.Style = isRed ?? !isEnabled ? notEnoughStyle : enoughStyle;
+        quantity.Style = isRed ?? !isEnabled ? unaffordableStyle : affordableStyle;
         SetSprite(isEnabled);
         if (!isEnabled)
         {

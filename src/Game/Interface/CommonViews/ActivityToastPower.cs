@@ -8,8 +8,8 @@ namespace UI;
 /// <summary>A toast that shows how the hero's power has changed. It also publishes the new power.</summary>
 public sealed class ActivityToastPower : Activity
 {
-    private const float DurationFade = 0.25f;
-    private const float TimeShow = 0.75f;
+    private const float FadeTime = 0.25f;
+    private const float VisibleTime = 0.75f;
 
     // The smallest change that is shown. Less would be rounded to 0.
     private static readonly BigNumber MinChange = new(UnitType.normal, 0.5);
@@ -22,12 +22,12 @@ public sealed class ActivityToastPower : Activity
 
     // While a sheet is open below the battle, the toast is smaller, and on the left below the display of the hero's
     // power, where it covers no characters.
-    private const float ScaleBesideSheet = 0.6f;
+    private const float ScaleWithSheet = 0.6f;
     private static readonly Vector2 OffsetWithSheet = new(-379, 95 - Top);
 
     private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
-    private Tween fade;
+    private Tween fadeTween;
 
     public override IReadOnlyList<Sample> Samples =>
         [MakeSample("gain", 1.1), MakeSample("loss", 0.4), MakeSample("with a modal", 1.1, ModalType.modal_linking)];
@@ -61,12 +61,12 @@ public sealed class ActivityToastPower : Activity
         powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - Top)
             : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleBesideSheet : 1);
+        powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleWithSheet : 1);
 
         // If the toast is still visible, it shows the new change at once, and stays for the whole time again.
-        var fadeIn = fade.IsRunning ? 0 : DurationFade;
-        fade.Stop();
-        fade = powerChange.Animate().FadeTo(1, fadeIn).Delay(TimeShow).FadeTo(0, DurationFade);
+        var fadeIn = fadeTween.IsRunning ? 0 : FadeTime;
+        fadeTween.Stop();
+        fadeTween = powerChange.Animate().FadeTo(1, fadeIn).Delay(VisibleTime).FadeTo(0, FadeTime);
     }
 
     private static Sample MakeSample(string name, double factor, ModalType? modal = null) => new(name)

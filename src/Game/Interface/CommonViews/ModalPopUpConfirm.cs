@@ -40,9 +40,9 @@ public sealed class ModalPopUpConfirm : Modal
     protected override Node Build()
     {
         data = Args is [ModalConfirmData question] ? question : null;
-        var yes = MakeButton(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, isYes: true);
-        var no = MakeButton(ButtonStyle.Blue, data?.TextNo, isYes: false);
-        no.Active = data?.HaveNoButton ?? true;
+        var yesButton = MakeButton(IsWarning ? ButtonStyle.Red : ButtonStyle.Green, data?.TextYes, isYes: true);
+        var noButton = MakeButton(ButtonStyle.Blue, data?.TextNo, isYes: false);
+        noButton.Active = data?.HaveNoButton ?? true;
         return new ModalPanel(data?.Title ?? "")
         {
             Hue = IsWarning ? Hues.Danger : Hues.Home,
@@ -86,7 +86,7 @@ public sealed class ModalPopUpConfirm : Modal
                 {
                     Gap = 30,
                     Align = Anchor.Middle,
-                    Children = data is { IsYesOnLeft: true } ? [yes, no] : [no, yes],
+                    Children = data is { IsYesOnLeft: true } ? [yesButton, noButton] : [noButton, yesButton],
                 },
             ],
         };

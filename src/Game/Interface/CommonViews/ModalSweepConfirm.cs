@@ -62,8 +62,8 @@ public sealed class ModalSweepConfirm : Modal
             },
         };
         NumberUse = maxNumberUse;
-        var item = new ModuleUiItemReward(184) { ShowAllValues = true };
-        item.InitData(arguments.ResourceItem);
+        var keyCard = new ModuleUiItemReward(184) { ShowAllValues = true };
+        keyCard.InitData(arguments.ResourceItem);
         return new ModalPanel(arguments.Title)
         {
             Hue = Hues.Dungeons,
@@ -73,7 +73,7 @@ public sealed class ModalSweepConfirm : Modal
             Children =
             [
                 new Label(arguments.Description, TextStyle.Message) { Align = TextAlign.Center, Wraps = true },
-                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [item, MakeAdCard(arguments.SweepAdQuantity)] },
+                new Row { Gap = 46, Anchor = Anchor.Middle, Children = [keyCard, MakeAdCard(arguments.SweepAdQuantity)] },
                 new Row
                 {
                     Height = 148,
@@ -107,14 +107,14 @@ public sealed class ModalSweepConfirm : Modal
         ],
     };
 
-    private static BaseButtonUI MakeButton(string key, Action choose) =>
-        new(ButtonStyle.Blue, Text(key)) { Width = 140, Height = 100, Clicked = choose };
+    private static BaseButtonUI MakeButton(string key, Action onClick) =>
+        new(ButtonStyle.Blue, Text(key)) { Width = 140, Height = 100, Clicked = onClick };
 
-    private ButtonHold MakeStepButton(string icon, int by) => new(ButtonStyle.Blue)
+    private ButtonHold MakeStepButton(string icon, int step) => new(ButtonStyle.Blue)
     {
         Width = 122,
         Height = 100,
-        Clicked = () => NumberUse = numberUse + by,
+        Clicked = () => NumberUse = numberUse + step,
         Children = [new Picture("icon_menu/" + icon) { Size = 58 }],
     };
 }

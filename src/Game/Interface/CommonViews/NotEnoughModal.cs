@@ -16,10 +16,10 @@ public abstract class NotEnoughModal : Modal
 
     protected override void Created()
     {
-        var before = Balance;
+        var balanceBefore = Balance;
         WorldMessenger.Sub<MoneyType>(changed =>
         {
-            if (MissingCurrencies.Contains(changed) && Balance > before)
+            if (MissingCurrencies.Contains(changed) && Balance > balanceBefore)
             {
                 (Args is [Action callback] ? callback : null)?.Invoke();
                 UIService.CloseModal(this);

@@ -3,11 +3,11 @@ namespace UI;
 /// <summary>A toast with a text. It is reused once it has faded.</summary>
 public sealed class ToastNotificationItem : Box
 {
-    private const float TimeFadeIn = 0.25f;
-    private const float TimeShow = 1;
+    private const float RiseTime = 0.25f;
+    private const float VisibleTime = 1;
 
     // Short enough for the toast to be gone before the next one may appear.
-    private const float TimeFadeOut = 0.25f;
+    private const float FadeOutTime = 0.25f;
     private static readonly Vector2 RiseOffset = new(0, -120);
 
     // While a sheet is open below the battle, the toast is at the top of the sheet, and not in front of the characters.
@@ -33,7 +33,7 @@ public sealed class ToastNotificationItem : Box
         Active = true;
         Alpha = 1;
         Position = (Board.IsRaised ? OffsetWithSheet : Vector2.Zero) + new Vector2(UIController.ToastOffset, 0);
-        Animate().MoveTo(Position + RiseOffset, TimeFadeIn, Ease.Out).Delay(TimeShow).FadeTo(0, TimeFadeOut)
+        Animate().MoveTo(Position + RiseOffset, RiseTime, Ease.Out).Delay(VisibleTime).FadeTo(0, FadeOutTime)
             .Then(() => Active = false);
     }
 }

@@ -3,7 +3,7 @@ namespace UI;
 /// <summary>A big word on a band across the window. The word is golden, or silver on a grey or golden band.</summary>
 public sealed class Banner : Box, ILateUpdate
 {
-    private const float WordMargin = 26;
+    private const float WordBottomMargin = 26;
 
     private readonly BigWord word;
 
@@ -30,23 +30,23 @@ public sealed class Banner : Box, ILateUpdate
         // A sheet may open or close beside the battle while the banner is shown.
         if (CoversBattleOnly)
         {
-            Fit();
+            FitWindow();
         }
     }
 
     protected override void Created()
     {
-        Game.Canvas.RunOnResize(Fit, Lifetime);
+        Game.Canvas.RunOnResize(FitWindow, Lifetime);
         word.Scale = new Vector2(0.5f);
         word.Animate().ScaleTo(1, 0.35f, Ease.Back);
     }
 
-    private void Fit()
+    private void FitWindow()
     {
-        var visible = Game.Canvas.Visible;
-        var overhang = Math.Max(-visible.Left, visible.Right - Canvas.Width);
+        var visibleArea = Game.Canvas.Visible;
+        var overhang = Math.Max(-visibleArea.Left, visibleArea.Right - Canvas.Width);
         var rightOverhang = CoversBattleOnly ? SheetLayout.BattleRight - Canvas.Width : overhang;
         Margin = Margin with { Left = -overhang, Right = -rightOverhang };
-        word.Margin = (overhang - rightOverhang, 0, 0, WordMargin);
+        word.Margin = (overhang - rightOverhang, 0, 0, WordBottomMargin);
     }
 }

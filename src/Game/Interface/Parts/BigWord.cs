@@ -34,9 +34,9 @@ internal sealed class BigWord : Box
         MaxWidth = 900;
 
         // The strokes of Chinese characters are so close together that a full outline would fill the gaps.
-        var front = isSilver ? SilverStyle : GoldStyle;
-        var edge = word.Any(static letter => letter >= '\u2E80') ? front.Outline / 2 : front.Outline;
-        Children = [MakeLayer(word, DarkStyle with { Size = size }), MakeLayer(word, front with { Size = size, Outline = edge })];
+        var frontStyle = isSilver ? SilverStyle : GoldStyle;
+        var outline = word.Any(static letter => letter >= '\u2E80') ? frontStyle.Outline / 2 : frontStyle.Outline;
+        Children = [MakeLayer(word, DarkStyle with { Size = size }), MakeLayer(word, frontStyle with { Size = size, Outline = outline })];
     }
 
     private static Label MakeLayer(string word, TextStyle style) => new(word, style) { Align = TextAlign.Center };

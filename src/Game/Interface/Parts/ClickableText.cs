@@ -5,7 +5,7 @@ namespace Utils;
 /// <summary>A description in which coloured phrases are underlined and can be clicked for an explanation.</summary>
 public sealed class ClickableText : Label
 {
-    private static readonly SKColor Underline = new(255, 235, 4);
+    private static readonly SKColor UnderlineColor = new(255, 235, 4);
 
     private readonly List<int> phraseNumbers = [];
     private ClickableTextDescriptionMessage message;
@@ -24,7 +24,7 @@ public sealed class ClickableText : Label
         onClickAction = action;
         var content = message.Content ?? "";
         var numbersByPhrase = message.TextClickableMapping ?? new Dictionary<string, int>();
-        var underlined = TextDetectCharacterHelper.GetLinkPosition(content, numbersByPhrase.Keys);
+        var underlinedPhrases = TextDetectCharacterHelper.GetLinkPosition(content, numbersByPhrase.Keys);
         var links = new List<Link>();
         var characters = content.ToCharArray();
         phraseNumbers.Clear();
@@ -35,13 +35,13 @@ public sealed class ClickableText : Label
             if (numbersByPhrase.TryGetValue(phrase.Context, out var number))
             {
                 // Each phrase is underlined once, and can be clicked wherever it is coloured.
-                Add(phrase, number, underlined.Remove(phrase) ? Underline : SKColors.Transparent);
+                Add(phrase, number, underlinedPhrases.Remove(phrase) ? UnderlineColor : SKColors.Transparent);
             }
         }
 
-        foreach (var phrase in underlined)
+        foreach (var phrase in underlinedPhrases)
         {
-            Add(phrase, -1, Underline);
+            Add(phrase, -1, UnderlineColor);
         }
 
         Text = new string(characters);

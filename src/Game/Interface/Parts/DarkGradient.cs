@@ -3,13 +3,13 @@ using SkiaSharp;
 namespace UI;
 
 /// <summary>A dark, opaque gradient in one hue that fills the window.</summary>
-internal sealed class DarkGradient(string hue) : Gradient(Dark(hue), Deep(hue), Dark(hue))
+internal sealed class DarkGradient(string hue) : Gradient(GetDarkColor(hue), GetDeepColor(hue), GetDarkColor(hue))
 {
-    private static SKColor Deep(string hue) => Ramps.Find(hue)!.Value.Deep;
+    private static SKColor GetDeepColor(string hue) => Ramps.Find(hue)!.Value.Deep;
 
-    private static SKColor Dark(string hue)
+    private static SKColor GetDarkColor(string hue)
     {
-        var (ink, deep) = (Palette.Ink, Deep(hue));
+        var (ink, deep) = (Palette.Ink, GetDeepColor(hue));
         return new SKColor(Mix(ink.Red, deep.Red), Mix(ink.Green, deep.Green), Mix(ink.Blue, deep.Blue));
     }
 

@@ -8,15 +8,15 @@ public class FallingParticles : Node, IUpdate
     private const float BurstHeight = 1200;
 
     private readonly Particles particles;
-    private readonly int burst;
+    private readonly int burstCount;
 
     /// <param name="style">The kind of particles.</param>
     /// <param name="maxCount">The largest number of particles at one time.</param>
     /// <param name="rate">The number of new particles each second.</param>
-    /// <param name="burst">The number of particles that appear at once when the view opens.</param>
-    public FallingParticles(ParticleStyle style, int maxCount, float rate, int burst)
+    /// <param name="burstCount">The number of particles that appear at once when the view opens.</param>
+    public FallingParticles(ParticleStyle style, int maxCount, float rate, int burstCount)
     {
-        this.burst = burst;
+        this.burstCount = burstCount;
         particles = new Particles(style, maxCount) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
 
         // The particles fall behind the view's texts, but in front of its light.
@@ -35,18 +35,18 @@ public class FallingParticles : Node, IUpdate
         // The first particles are spread over the upper part of the view. Those that follow fall in from above.
         var upperEdge = particles.Area;
         particles.Area = upperEdge with { Bottom = BurstHeight };
-        particles.Burst(burst);
+        particles.Burst(burstCount);
         particles.Area = upperEdge;
     }
 
     protected override void Paint(Painter painter)
     {
         // If the window is wider than the canvas, the same particles are drawn again on both sides.
-        var visible = Game.Canvas.Visible;
-        var copiesPerSide = (int)MathF.Ceiling((Math.Max(-visible.Left, visible.Right - Canvas.Width) / Canvas.Width) - 0.05f);
+        var visibleArea = Game.Canvas.Visible;
+        var copiesPerSide = (int)MathF.Ceiling((Math.Max(-visibleArea.Left, visibleArea.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         if (CoversBattleOnly)
         {
-            painter.PushClip(visible with { Right = SheetLayout.BattleRight });
+            painter.PushClip(visibleArea with { Right = SheetLayout.BattleRight });
         }
 
         for (var side = -copiesPerSide; side <= copiesPerSide; side++)

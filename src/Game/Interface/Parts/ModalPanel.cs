@@ -60,7 +60,7 @@ public class ModalPanel : Panel
         {
             if (value)
             {
-                AddCross(new CloseModalButtonUI());
+                AddCloseButton(new CloseModalButtonUI());
             }
         }
     }
@@ -68,14 +68,14 @@ public class ModalPanel : Panel
     /// <summary>Adds a cross in the corner that calls this action, for a panel that is not in a modal.</summary>
     public Action CloseAction
     {
-        init => AddCross(new CloseActionButtonUI(value));
+        init => AddCloseButton(new CloseActionButtonUI(value));
     }
 
-    private void AddCross(CloseButtonUI cross)
+    private void AddCloseButton(CloseButtonUI closeButton)
     {
-        cross.Floats = true;
-        cross.Anchor = Anchor.TopRight;
-        cross.Offset = new Vector2(-10, 14);
-        Add(cross);
+        closeButton.Floats = true;
+        closeButton.Anchor = Anchor.TopRight;
+        closeButton.Offset = new Vector2(-10, 14);
+        Add(closeButton);
     }
 }

@@ -20,13 +20,13 @@ internal sealed class Panorama(string key) : Node
 
         var scale = Extent.Y / drawing.Box.Height;
         var width = drawing.Box.Width * scale;
-        var step = width - Overlap;
-        var copiesPerSide = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / step) - 1) / 2);
+        var copyDistance = width - Overlap;
+        var copiesPerSide = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / copyDistance) - 1) / 2);
         for (var i = -copiesPerSide; i <= copiesPerSide; i++)
         {
-            var mirror = i % 2 == 0 ? 1 : -1;
-            var left = ((Extent.X - (width * mirror)) / 2) + (i * step);
-            painter.Draw(drawing, Matrix3x2.CreateScale(scale * mirror, scale) * Matrix3x2.CreateTranslation(left, 0));
+            var xSign = i % 2 == 0 ? 1 : -1;
+            var left = ((Extent.X - (width * xSign)) / 2) + (i * copyDistance);
+            painter.Draw(drawing, Matrix3x2.CreateScale(scale * xSign, scale) * Matrix3x2.CreateTranslation(left, 0));
         }
     }
 }

@@ -5,7 +5,7 @@ namespace UI;
 /// <param name="ramps">Replaces colour ramps in that picture: "sky>leaf" replaces sky by leaf.</param>
 public sealed class Rays(string picture, string ramps = "") : Node
 {
-    private const int Count = 16;
+    private const int RayCount = 16;
     private const float DegreesPerSecond = 8;
 
     // The share of the picture's lower edge that is transparent on each side of the tip. See Sprite.Taper.
@@ -36,9 +36,9 @@ public sealed class Rays(string picture, string ramps = "") : Node
         ray.Taper = Taper;
         var turnDegrees = (float)(Clock.RealTime * DegreesPerSecond % 360);
         var tipTransform = Matrix3x2.CreateTranslation(-ray.Box.MidX, -ray.Box.Bottom) * Matrix3x2.CreateScale(FindLength(ray));
-        for (var i = 0; i < Count; i++)
+        for (var i = 0; i < RayCount; i++)
         {
-            var transform = tipTransform * Matrix3x2.CreateRotation((turnDegrees + (i * 360f / Count)) * (MathF.PI / 180));
+            var transform = tipTransform * Matrix3x2.CreateRotation((turnDegrees + (i * 360f / RayCount)) * (MathF.PI / 180));
             transform.Translation += Extent / 2;
             painter.Draw(ray, transform, Tint);
         }
@@ -52,8 +52,8 @@ public sealed class Rays(string picture, string ramps = "") : Node
         }
 
         var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
-        var corner = new Vector2(
+        var cornerOffset = new Vector2(
             Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
-        return Math.Max(Length, corner.Length() * LengthMargin / sprite.Box.Height);
+        return Math.Max(Length, cornerOffset.Length() * LengthMargin / sprite.Box.Height);
     }
 }

@@ -10,31 +10,31 @@ public static class ScrollRectExtension
     /// <param name="scrollRect">The view of the grid.</param>
     /// <param name="item">The item. If it is not in the grid, the view scrolls to the top.</param>
     /// <param name="allItems">All items of the grid, in their order.</param>
-    /// <param name="column">How many columns it has.</param>
-    public static void ScrollTo<T>(this ScrollView scrollRect, T item, IReadOnlyList<T> allItems, int column)
+    /// <param name="columnCount">How many columns it has.</param>
+    public static void ScrollTo<T>(this ScrollView scrollRect, T item, IReadOnlyList<T> allItems, int columnCount)
     {
         Game.Current.Interface.UpdateLayout();
-        var share = GetScrollShare(IndexOf(item, allItems), allItems.Count, column);
-        scrollRect.ScrollTo(new Vector2(scrollRect.ScrollPosition.X, scrollRect.Range.Y * share), 0.5f);
+        var scrollShare = GetScrollShare(IndexOf(item, allItems), allItems.Count, columnCount);
+        scrollRect.ScrollTo(new Vector2(scrollRect.ScrollPosition.X, scrollRect.Range.Y * scrollShare), 0.5f);
     }
 
     /// <summary>Returns the number of rows that a number of items needs.</summary>
-    public static int GetRow(int value, int column) => (value / column) + (value % column > 0 ? 1 : 0);
+    public static int GetRow(int value, int columnCount) => (value / columnCount) + (value % columnCount > 0 ? 1 : 0);
 
     /// <summary>
     /// Returns how far to scroll for an item, as a share of the scrollable distance. Two rows less in the upper half,
     /// and two more in the lower, keep it away from the edge.
     /// </summary>
-    internal static float GetScrollShare(int index, int count, int column)
+    internal static float GetScrollShare(int index, int count, int columnCount)
     {
         if (count == 0)
         {
             return 0;
         }
 
-        float rows = GetRow(count, column);
-        var share = GetRow(index + 1, column) / rows;
-        return share + (share < 0.5f ? -2 / rows : 2 / rows);
+        float rows = GetRow(count, columnCount);
+        var scrollShare = GetRow(index + 1, columnCount) / rows;
+        return scrollShare + (scrollShare < 0.5f ? -2 / rows : 2 / rows);
     }
 
     private static int IndexOf<T>(T item, IReadOnlyList<T> allItems)

@@ -8,12 +8,12 @@ namespace UI;
 /// <param name="tweenAnimation">Starts the animation.</param>
 public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : Component
 {
-    private Tween running;
+    private Tween runningTween;
 
     public void RestartTween()
     {
-        running.Stop();
-        StartCoroutine(Show());
+        runningTween.Stop();
+        StartCoroutine(ShowAndAnimate());
     }
 
     /// <summary>Hides the animated node until the next restart.</summary>
@@ -21,13 +21,13 @@ public sealed class TweenReset(Node target, Func<Node, Tween> tweenAnimation) : 
 
     protected override void Enabled() => RestartTween();
 
-    private IEnumerator<Wait> Show()
+    private IEnumerator<Wait> ShowAndAnimate()
     {
         yield return Wait.Frame;
         yield return Wait.Frame;
         target.Active = true;
 
         // Not before, because an animation of an inactive node ends at once.
-        running = tweenAnimation(target);
+        runningTween = tweenAnimation(target);
     }
 }

@@ -4,9 +4,9 @@ namespace UI;
 public sealed class GachaRewardUI : Box
 {
     private const float MinScale = 0.1f;
-    private const float BestScale = 1.22f;
+    private const float BestItemScale = 1.22f;
     private const float RevealTime = 0.15f;
-    private const float BestGrowTime = 0.3f;
+    private const float BestItemGrowTime = 0.3f;
     private const float LightFadeTime = 1;
 
     // The opacity of the light that stays around rare items.
@@ -18,7 +18,7 @@ public sealed class GachaRewardUI : Box
     private readonly Rays rays = new("ui/beam") { Floats = true, Anchor = Anchor.Middle, Size = 0 };
 
     private readonly NewBadge newBadge = new();
-    private Tween reveal;
+    private Tween revealTween;
     private float fullScale = 1;
     private float lastingLightAlpha;
 
@@ -38,7 +38,7 @@ public sealed class GachaRewardUI : Box
     /// <param name="isBest">Whether it is the best item of the summon, which is larger and has rays.</param>
     public void InitData(ResourceItem item, bool isNew = false, bool isBest = false)
     {
-        reveal.Stop();
+        revealTween.Stop();
         newBadge.Active = isNew;
         Scale = new Vector2(MinScale);
         Uncover(1);
@@ -48,7 +48,7 @@ public sealed class GachaRewardUI : Box
 
         // Rare items are drawn above others, so that their light falls on those.
         Order = isBest ? 2 : isRare ? 1 : 0;
-        fullScale = isBest ? BestScale : 1;
+        fullScale = isBest ? BestItemScale : 1;
         lastingLightAlpha = isRare ? LastingLightAlpha : 0;
         lightEffect.Alpha = 1;
         lightEffect.Tint = new Tint(color);
@@ -62,10 +62,10 @@ public sealed class GachaRewardUI : Box
     public void PlayAnim()
     {
         Setup(true);
-        reveal = Animate()
+        revealTween = Animate()
             .ScaleTo(1, RevealTime, Ease.In)
             .Run(1, 0, RevealTime, Uncover, Ease.In)
-            .ScaleTo(fullScale, fullScale > 1 ? BestGrowTime : 0, Ease.Back)
+            .ScaleTo(fullScale, fullScale > 1 ? BestItemGrowTime : 0, Ease.Back)
             .Run(1, lastingLightAlpha, LightFadeTime, alpha => lightEffect.Alpha = alpha);
     }
 

@@ -10,7 +10,7 @@ public sealed class GiftDayUI : BaseButtonUI
 
     // The day is written below the rings that are drawn on the leaf. They have the same size on leaves of any size.
     private const float DayTop = 50;
-    private static readonly Tint Pale = new(new SKColor(0x9CFFFFFF));
+    private static readonly Tint ClaimedTint = new(new SKColor(0x9CFFFFFF));
 
     private readonly Label day;
     private readonly Picture icon;
@@ -89,7 +89,7 @@ public sealed class GiftDayUI : BaseButtonUI
         };
         light.Active = claimBtn.Active = gift.State == GiftState.Claimable;
         claimedMark.Active = gift.State == GiftState.Claimed;
-        icon.Tint = claimedMark.Active ? Pale : default;
+        icon.Tint = claimedMark.Active ? ClaimedTint : default;
         day.Color = claimedMark.Active ? Palette.Soft : null;
 
         // The number moves beside the picture when the button takes its place.

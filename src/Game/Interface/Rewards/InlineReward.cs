@@ -5,7 +5,7 @@ namespace UI;
 /// <summary>One reward in a line of text: its picture and its amount, or a hero's face and name.</summary>
 public sealed class InlineReward : Button, ISampled
 {
-    private const float FaceScale = 1.8f;
+    private const float HeroIconScale = 1.8f;
 
     private readonly float size;
     private readonly Picture icon;
@@ -30,7 +30,7 @@ public sealed class InlineReward : Button, ISampled
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         icon.Key = LoadSpriteService.LoadIcon(item.ResourceType, item.ResourceId);
-        icon.Size = item.ResourceType == ResourceType.hero ? size * FaceScale : size;
+        icon.Size = item.ResourceType == ResourceType.hero ? size * HeroIconScale : size;
         ModuleUiItemReward.ShowValue(value, item);
         if (item.ResourceType == ResourceType.hero)
         {

@@ -8,7 +8,7 @@ public sealed class ItemSpinWheel : Button
     private const float FadeTime = 0.25f;
 
     private readonly Picture light = new("roulette/light") { Floats = true, Anchor = Anchor.Middle, Alpha = 0 };
-    private Tween fade;
+    private Tween fadeTween;
 
     public ItemSpinWheel(ResourceItem item, float size)
     {
@@ -39,17 +39,17 @@ public sealed class ItemSpinWheel : Button
     /// <summary>Switches the light on.</summary>
     public void Select()
     {
-        fade.Stop();
+        fadeTween.Stop();
         light.Alpha = 1;
     }
 
     /// <summary>Switches the light off, slowly or at once.</summary>
     public void UnSelect(bool isPlayAnim)
     {
-        fade.Stop();
+        fadeTween.Stop();
         if (isPlayAnim)
         {
-            fade = light.Animate().FadeTo(0, FadeTime);
+            fadeTween = light.Animate().FadeTo(0, FadeTime);
         }
         else
         {

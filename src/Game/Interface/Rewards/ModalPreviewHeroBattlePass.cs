@@ -9,17 +9,17 @@ namespace Preview;
 /// <summary>Presents the hero of the battle pass: his name, then his skill in action, and then a description.</summary>
 public sealed class ModalPreviewHeroBattlePass : Modal
 {
-    private const float PauseSeconds = 1.5f;
+    private const float PauseBeforeInfo = 1.5f;
 
     private readonly FigureView skeletonGraphic = new() { HasShadow = true, Height = 640 };
-    private readonly Picture rank = new() { Size = 96, Anchor = Anchor.Middle };
-    private readonly Row head = new() { Gap = 22, Align = Anchor.Middle };
+    private readonly Picture rankIcon = new() { Size = 96, Anchor = Anchor.Middle };
+    private readonly Row header = new() { Gap = 22, Align = Anchor.Middle };
     private readonly Label heroName = new(TextStyle.Title with { Size = 76 });
-    private readonly Column info = new() { Gap = 40 };
+    private readonly Column infoColumn = new() { Gap = 40 };
     private readonly Label heroInfo = new(TextStyle.Message with { Outline = 0.13f }) { Align = TextAlign.Center, Wraps = true };
     private readonly Picture skillIcon = new() { Size = 160, Anchor = Anchor.Middle };
     private readonly Label skillName = new(TextStyle.Strong) { Align = TextAlign.Center };
-    private readonly Column skill = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.96f, 0.77f), Alpha = 0 };
+    private readonly Column skillColumn = new() { Width = 240, Gap = 10, Anchor = Anchor.At(0.96f, 0.77f), Alpha = 0 };
     private readonly Label obtainHint = new(Text(LocalizeConstant.OBTAIN_HERO_IN_BATTLE_PASS), TextStyle.Message with { Outline = 0.11f })
     {
         Align = TextAlign.Center,
@@ -45,14 +45,14 @@ public sealed class ModalPreviewHeroBattlePass : Modal
         ShowPrice();
         WorldMessenger.Sub<BpPurchasePremiumPack>(ShowPrice).AddTo(this);
 
-        rank.Key = LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(heroId));
-        head.Alpha = 0;
-        head.Animate().FadeTo(1, 0.5f);
-        info.Active = false;
+        rankIcon.Key = LoadSpriteService.LoadHeroRarityIcon(PlayerService.HeroService.GetHeroRarity(heroId));
+        header.Alpha = 0;
+        header.Animate().FadeTo(1, 0.5f);
+        infoColumn.Active = false;
         skeletonGraphic.Key = LoadSpriteService.LoadHeroBanner(heroId);
         if (skeletonGraphic.Figure is { } hero && hero.Has("appear"))
         {
-            hero.Play("appear").OnEnd(() => After(PauseSeconds, ShowInfo, realTime: true));
+            hero.Play("appear").OnEnd(() => After(PauseBeforeInfo, ShowInfo, realTime: true));
             hero.Queue("skill");
             hero.Queue("idle");
         }
@@ -65,13 +65,13 @@ public sealed class ModalPreviewHeroBattlePass : Modal
     protected override Node Build()
     {
         purchaseBtn.Clicked = static () => UIService.OpenModalAsync(ModalType.modal_battle_pass_purchase).Forget();
-        head.Add(rank);
-        head.Add(heroName);
-        skill.Add(skillIcon);
-        skill.Add(skillName);
-        info.Add(heroInfo);
-        info.Add(obtainHint);
-        info.Add(purchaseBtn);
+        header.Add(rankIcon);
+        header.Add(heroName);
+        skillColumn.Add(skillIcon);
+        skillColumn.Add(skillName);
+        infoColumn.Add(heroInfo);
+        infoColumn.Add(obtainHint);
+        infoColumn.Add(purchaseBtn);
         return new Box
         {
             Anchor = Anchor.Fill,
@@ -90,7 +90,7 @@ public sealed class ModalPreviewHeroBattlePass : Modal
                             Height = Canvas.Height,
                             Padding = (110, 300, 110, 0),
                             Gap = 40,
-                            Children = [head, new Box { Children = [skeletonGraphic, skill] }, info],
+                            Children = [header, new Box { Children = [skeletonGraphic, skillColumn] }, infoColumn],
                         },
                     ],
                 },
@@ -108,9 +108,9 @@ public sealed class ModalPreviewHeroBattlePass : Modal
 
     private void ShowInfo()
     {
-        info.Active = true;
-        info.Alpha = 0;
-        info.Animate().FadeTo(1, 0.5f);
-        skill.Animate().FadeTo(1, 0.5f);
+        infoColumn.Active = true;
+        infoColumn.Alpha = 0;
+        infoColumn.Animate().FadeTo(1, 0.5f);
+        skillColumn.Animate().FadeTo(1, 0.5f);
     }
 }

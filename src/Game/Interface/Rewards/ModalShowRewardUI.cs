@@ -9,7 +9,7 @@ namespace UI;
 public sealed class ModalShowRewardUI : Modal
 {
     // The most rewards that fit without scrolling.
-    private const int MaxRewards = 20;
+    private const int MaxRewardsWithoutScrolling = 20;
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
     private readonly ScrollView scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
@@ -31,13 +31,13 @@ public sealed class ModalShowRewardUI : Modal
         {
             rewards.InitData(items, isShowPreview: false);
             rewards.Pop();
-            if (items.Count > MaxRewards)
+            if (items.Count > MaxRewardsWithoutScrolling)
             {
                 // A tall window has room for more rewards.
                 scroll.FindUp<ResultPanel>()!.Height = Canvas.Height + Board.ExtraHeight;
             }
 
-            scroll.Touchable = scroll.Clips = scroll.IsVertical = items.Count > MaxRewards;
+            scroll.Touchable = scroll.Clips = scroll.IsVertical = items.Count > MaxRewardsWithoutScrolling;
             if (items.FirstOrDefault(static item => item.ResourceType == ResourceType.hero) is { } newHero)
             {
                 PresentHero(newHero.ResourceId);
@@ -66,11 +66,11 @@ public sealed class ModalShowRewardUI : Modal
         };
     }
 
-    private void PresentHero(int newHero)
+    private void PresentHero(int heroId)
     {
-        celebratingHero.ShowHero(newHero);
+        celebratingHero.ShowHero(heroId);
         scroll.Margin = (20, 1040, 20, 180);
-        scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, newHero), 100)
+        scroll.FindUp<ResultPanel>()!.Add(new BigWord(LocalizeService.GetLocalizeResourceName(ResourceType.hero, heroId), 100)
         {
             Anchor = Anchor.Top,
             Margin = (0, 890, 0, 0),

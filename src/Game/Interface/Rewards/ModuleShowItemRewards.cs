@@ -23,16 +23,16 @@ public class ModuleShowItemRewards : Row, ISampled
 
     public static Node MakeSample()
     {
-        var money = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
-        money.InitData(
+        var currencyRow = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
+        currencyRow.InitData(
             [
                 .. Enum.GetValues<MoneyType>().Where(static money => money != MoneyType.none).Select(
                     static money => new ResourceItem(ResourceType.money, (int)money, 3 * (int)Math.Pow(7, (int)money % 6))),
                 new ResourceItem(ResourceType.money, (int)MoneyType.gold, new BigNumber(UnitType.C, 999.99)),
             ],
             isShowPreview: true);
-        var others = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
-        others.InitData(
+        var otherRow = new ModuleShowItemRewards { CellSize = 110, Gap = 12 };
+        otherRow.InitData(
             [
                 .. Enum.GetValues<ResourceType>().Where(static type => type != ResourceType.money).Select(static type =>
                     new ResourceItem(type, type is ResourceType.hero or ResourceType.skill ? 101 : 1, 1)),
@@ -42,7 +42,7 @@ public class ModuleShowItemRewards : Row, ISampled
                 new ResourceItem(ResourceType.remove_ads, 0, -1),
             ],
             isShowPreview: true);
-        return new Column { Gap = 30, Children = [money, others] };
+        return new Column { Gap = 30, Children = [currencyRow, otherRow] };
     }
 
     /// <summary>Shows rewards instead of the present ones.</summary>

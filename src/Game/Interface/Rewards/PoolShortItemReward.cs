@@ -10,43 +10,43 @@ public sealed class PoolShortItemReward : Box
     private const float MinInterval = 0.12f;
     private const float MaxQueueTime = 3;
 
-    private readonly List<ResourceItem> waiting = [];
-    private ShortItemReward? latest;
-    private Coroutine nextReward;
+    private readonly List<ResourceItem> waitingRewards = [];
+    private ShortItemReward? latestToast;
+    private Coroutine nextRewardTimer;
 
     /// <summary>Whether a reward is still visible.</summary>
-    public bool IsShowing => latest?.Active == true;
+    public bool IsShowing => latestToast?.Active == true;
 
     public void Show(ResourceItem item)
     {
-        var index = waiting.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);
+        var index = waitingRewards.FindIndex(other => other.ResourceType == item.ResourceType && other.ResourceId == item.ResourceId);
         if (index >= 0 && item.ResourceBigNumber > BigNumber.Zero)
         {
-            waiting[index] =
-                new ResourceItem(item.ResourceType, item.ResourceId, waiting[index].ResourceBigNumber + item.ResourceBigNumber);
+            waitingRewards[index] =
+                new ResourceItem(item.ResourceType, item.ResourceId, waitingRewards[index].ResourceBigNumber + item.ResourceBigNumber);
         }
         else
         {
-            waiting.Add(item);
+            waitingRewards.Add(item);
         }
 
-        if (!nextReward.IsRunning)
+        if (!nextRewardTimer.IsRunning)
         {
             ShowNext();
         }
     }
 
-    protected override void Disabled() => waiting.Clear();
+    protected override void Disabled() => waitingRewards.Clear();
 
     private void ShowNext()
     {
-        if (waiting is [var item, ..])
+        if (waitingRewards is [var item, ..])
         {
-            waiting.RemoveAt(0);
-            latest?.Leave();
-            latest = Nodes.OfType<ShortItemReward>().FirstOrDefault(static reward => !reward.Active) ?? Add(new ShortItemReward());
-            latest.InitData(item);
-            nextReward = After(Math.Clamp(MaxQueueTime / (waiting.Count + 1), MinInterval, MaxInterval), ShowNext);
+            waitingRewards.RemoveAt(0);
+            latestToast?.Leave();
+            latestToast = Nodes.OfType<ShortItemReward>().FirstOrDefault(static reward => !reward.Active) ?? Add(new ShortItemReward());
+            latestToast.InitData(item);
+            nextRewardTimer = After(Math.Clamp(MaxQueueTime / (waitingRewards.Count + 1), MinInterval, MaxInterval), ShowNext);
         }
     }
 }

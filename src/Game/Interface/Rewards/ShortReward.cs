@@ -5,12 +5,12 @@ namespace UI;
 /// <summary>A toast with rewards, which pops up, stays a moment, then rises and fades. Reused once inactive.</summary>
 public abstract class ShortReward : Box
 {
-    private const float TimeFadeIn = 0.25f;
-    private const float TimeShow = 1;
-    private const float TimeFadeOut = 1;
-    private static readonly Vector2 FadeOutOffset = new(0, -300);
+    private const float GrowTime = 0.25f;
+    private const float VisibleTime = 1;
+    private const float RiseTime = 1;
+    private static readonly Vector2 RiseOffset = new(0, -300);
 
-    private Coroutine stay;
+    private Coroutine riseTimer;
 
     protected ShortReward(Node content)
     {
@@ -21,9 +21,9 @@ public abstract class ShortReward : Box
     /// <summary>Makes the toast rise early, to make room for the next one.</summary>
     public void Leave()
     {
-        if (stay.IsRunning)
+        if (riseTimer.IsRunning)
         {
-            stay.Stop();
+            riseTimer.Stop();
             Rise();
         }
     }
@@ -34,18 +34,18 @@ public abstract class ShortReward : Box
         Scale = Vector2.Zero;
         Position = new Vector2(UIController.ToastOffset, 0);
         Alpha = 1;
-        Animate().OnRealTime(false).ScaleTo(1, TimeFadeIn, Ease.Back).Then(Stay);
+        Animate().OnRealTime(false).ScaleTo(1, GrowTime, Ease.Back).Then(WaitBeforeRising);
     }
 
-    private void Stay()
+    private void WaitBeforeRising()
     {
-        stay = After(TimeShow, Rise);
+        riseTimer = After(VisibleTime, Rise);
         WorldMessenger.Pub(default(ClosePopUpReward));
     }
 
     private void Rise()
     {
-        Animate().OnRealTime(false).MoveTo(Position + FadeOutOffset, TimeFadeOut, Ease.Out);
-        Animate().OnRealTime(false).FadeTo(0, TimeFadeOut, Ease.In).Then(() => Active = false);
+        Animate().OnRealTime(false).MoveTo(Position + RiseOffset, RiseTime, Ease.Out);
+        Animate().OnRealTime(false).FadeTo(0, RiseTime, Ease.In).Then(() => Active = false);
     }
 }

@@ -3,18 +3,18 @@ namespace ScreenNavigator;
 /// <summary>A layer of activities. Each is shown at most once, the latest above the others.</summary>
 public sealed class ActivityContainer : ViewContainer
 {
-    private readonly List<(ActivityType Key, Activity Activity, Task Appeared)> shown = [];
+    private readonly List<(ActivityType Key, Activity Activity, Task Appeared)> openActivities = [];
 
-    public int Count => shown.Count;
+    public int Count => openActivities.Count;
 
     /// <summary>The key of the uppermost activity.</summary>
-    public ActivityType? CurrentKey => shown.Count > 0 ? shown[^1].Key : null;
+    public ActivityType? CurrentKey => openActivities.Count > 0 ? openActivities[^1].Key : null;
 
     /// <summary>Returns the activity with a key, or null if it is not shown.</summary>
     public Activity? Find(ActivityType type)
     {
         // A plain loop, which allocates nothing: some callers ask in each frame.
-        foreach (var (key, activity, _) in shown)
+        foreach (var (key, activity, _) in openActivities)
         {
             if (key == type)
             {
@@ -38,7 +38,7 @@ public sealed class ActivityContainer : ViewContainer
         {
             var activity = Make<Activity>(type, args);
             var appeared = new TaskCompletionSource();
-            shown.Add((type, activity, appeared.Task));
+            openActivities.Add((type, activity, appeared.Task));
             Notify(activity, view => view.Initialize(args));
             Notify(activity, static view => view.WillEnter());
             await activity.Appear(playAnimation);
@@ -54,14 +54,14 @@ public sealed class ActivityContainer : ViewContainer
     /// <summary>Hides an activity. The task ends when it has disappeared; without animation that is at once.</summary>
     public async Task Hide(ActivityType type, bool playAnimation = true)
     {
-        var index = shown.FindIndex(entry => entry.Key == type);
+        var index = openActivities.FindIndex(entry => entry.Key == type);
         if (index < 0)
         {
             return;
         }
 
-        var (_, activity, appeared) = shown[index];
-        shown.RemoveAt(index);
+        var (_, activity, appeared) = openActivities[index];
+        openActivities.RemoveAt(index);
         CountTransition(true);
         if (playAnimation)
         {

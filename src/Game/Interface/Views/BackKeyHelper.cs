@@ -13,9 +13,10 @@ public static class BackKeyHelper
     ];
 
     // These activities close by themselves. The back key closes the view below them instead.
-    private static readonly ActivityType[] SelfClosing = [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
+    private static readonly ActivityType[] SelfClosingActivities =
+        [ActivityType.activity_campaign_win, ActivityType.activity_campaign_defeated];
 
-    public static bool ClosesByItself(ActivityType type) => SelfClosing.Contains(type);
+    public static bool ClosesByItself(ActivityType type) => SelfClosingActivities.Contains(type);
 
     /// <summary>Whether the back key leaves an activity open.</summary>
     public static bool IsInNotBackKeyActivity(ActivityType type) => NotBackKeyActivity.Contains(type);

@@ -19,8 +19,8 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 
         // Queued modals (rewards, news and questions) may open without a click. For a moment, a click beside them does
         // not close them: it may have been meant for the view that was visible before.
-        var closableFrom = Views.Find(type) is { IsQueued: true } ? Game.Current.Clock.RealTime + BackdropClickDelay : 0;
-        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopUnlessBefore(closableFrom) : null;
+        var earliestCloseTime = Views.Find(type) is { IsQueued: true } ? Game.Current.Clock.RealTime + BackdropClickDelay : 0;
+        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopIfAfter(earliestCloseTime) : null;
     });
 
     // The backdrop is not fully transparent, because an invisible one would let clicks through.
@@ -34,9 +34,9 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
         return Task.CompletedTask;
     }
 
-    private void PopUnlessBefore(double earliest)
+    private void PopIfAfter(double earliestTime)
     {
-        if (Game.Current.Clock.RealTime >= earliest)
+        if (Game.Current.Clock.RealTime >= earliestTime)
         {
             Pop().Forget();
         }

@@ -36,15 +36,15 @@ public sealed class SheetContainer : ViewContainer
         CountTransition(true);
         try
         {
-            var next = type == SheetType.none ? null : Get(type);
-            var previous = ActiveSheet;
-            Notify(previous, static sheet => sheet.WillExit());
-            Notify(next, view => view.WillEnter(args));
-            await Task.WhenAll(Disappear(previous, playAnimation), next?.Appear(playAnimation) ?? Task.CompletedTask);
+            var nextSheet = type == SheetType.none ? null : GetOrMake(type);
+            var previousSheet = ActiveSheet;
+            Notify(previousSheet, static sheet => sheet.WillExit());
+            Notify(nextSheet, view => view.WillEnter(args));
+            await Task.WhenAll(Disappear(previousSheet, playAnimation), nextSheet?.Appear(playAnimation) ?? Task.CompletedTask);
             ActiveType = type;
             IsInTransition = false;
-            Notify(previous, static sheet => sheet.DidExit());
-            Notify(next, view => view.DidEnter(args));
+            Notify(previousSheet, static sheet => sheet.DidExit());
+            Notify(nextSheet, view => view.DidEnter(args));
         }
         catch (ViewException)
         {
@@ -66,7 +66,7 @@ public sealed class SheetContainer : ViewContainer
         }
     }
 
-    private Sheet Get(SheetType type)
+    private Sheet GetOrMake(SheetType type)
     {
         if (!sheets.TryGetValue(type, out var sheet))
         {

@@ -76,7 +76,7 @@ public sealed class UIController : Box
 
     protected override void Created()
     {
-        Game.Canvas.Moved += StayInMiddle;
+        Game.Canvas.Moved += CenterLayers;
         WorldMessenger.Sub<ViewFailedMessage>(static failed =>
         {
             // If the toast itself could not be created, another one would fail, too.
@@ -88,7 +88,7 @@ public sealed class UIController : Box
     }
 
     // Keeps the layers of modals and activities in the middle of the window when the canvas moves to the side.
-    private void StayInMiddle()
+    private void CenterLayers()
     {
         foreach (var layer in (ReadOnlySpan<Node>)[modals, activities, modalPreview, activitySleepMode, systemViews])
         {

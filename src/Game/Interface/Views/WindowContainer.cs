@@ -70,17 +70,17 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
         BeginTransition();
         try
         {
-            var opened = Make<TView>(key, args);
-            prepare?.Invoke(opened);
-            var below = Current;
-            Notify(opened, view => view.Initialize(args));
-            Notify(below, static view => view.WillPushExit());
-            Notify(opened, static view => view.WillPushEnter());
-            await Task.WhenAll(Cover(below, playAnimation), opened.Appear(playAnimation));
-            stack.Add((key, opened));
+            var openedView = Make<TView>(key, args);
+            prepare?.Invoke(openedView);
+            var viewBelow = Current;
+            Notify(openedView, view => view.Initialize(args));
+            Notify(viewBelow, static view => view.WillPushExit());
+            Notify(openedView, static view => view.WillPushEnter());
+            await Task.WhenAll(Cover(viewBelow, playAnimation), openedView.Appear(playAnimation));
+            stack.Add((key, openedView));
             IsInTransition = false;
-            Notify(below, static view => view.DidPushExit());
-            Notify(opened, static view => view.DidPushEnter());
+            Notify(viewBelow, static view => view.DidPushExit());
+            Notify(openedView, static view => view.DidPushEnter());
         }
         catch (ViewException)
         {
@@ -99,18 +99,18 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
     /// <summary>Called with the view below the uppermost one when that closes.</summary>
     protected virtual Task Uncover(TView? view, bool playAnimation) => Task.CompletedTask;
 
-    private async Task Close(TView closed, bool playAnimation)
+    private async Task Close(TView closedView, bool playAnimation)
     {
         BeginTransition();
-        var below = closed == Current && stack.Count > 1 ? stack[^2].View : null;
-        Notify(closed, static view => view.WillPopExit());
-        Notify(below, static view => view.WillPopEnter());
-        await Task.WhenAll(closed.Disappear(playAnimation), Uncover(below, playAnimation));
-        stack.RemoveAll(entry => entry.View == closed);
+        var viewBelow = closedView == Current && stack.Count > 1 ? stack[^2].View : null;
+        Notify(closedView, static view => view.WillPopExit());
+        Notify(viewBelow, static view => view.WillPopEnter());
+        await Task.WhenAll(closedView.Disappear(playAnimation), Uncover(viewBelow, playAnimation));
+        stack.RemoveAll(entry => entry.View == closedView);
         IsInTransition = false;
-        Notify(closed, static view => view.DidPopExit());
-        Notify(below, static view => view.DidPopEnter());
-        closed.Destroy();
+        Notify(closedView, static view => view.DidPopExit());
+        Notify(viewBelow, static view => view.DidPopEnter());
+        closedView.Destroy();
         CountTransition(false);
     }
 

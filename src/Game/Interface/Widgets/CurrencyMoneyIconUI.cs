@@ -11,7 +11,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private const float HopSize = 0.22f;
 
     private readonly MoneyType moneyType;
-    private readonly bool displayInt;
+    private readonly bool showsInteger;
     private readonly Picture icon;
     private readonly NumberLabel valueTxt = new(TextStyle.Strong);
     private BigNumber rollStart;
@@ -23,11 +23,11 @@ public class CurrencyMoneyIconUI : Row, ISampled
     private int flightCount;
 
     /// <param name="moneyType">The currency.</param>
-    /// <param name="displayInt">Whether the amount is written with all digits. For gems it always is.</param>
-    public CurrencyMoneyIconUI(MoneyType moneyType, bool displayInt = false)
+    /// <param name="showsInteger">Whether the amount is written with all digits. For gems it always is.</param>
+    public CurrencyMoneyIconUI(MoneyType moneyType, bool showsInteger = false)
     {
         this.moneyType = moneyType;
-        this.displayInt = displayInt || moneyType == MoneyType.gem;
+        this.showsInteger = showsInteger || moneyType == MoneyType.gem;
         Width = 268;
         Height = 62;
         Background = "ui/pill";
@@ -102,7 +102,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
     public void Initialize(Action<bool> callback)
     {
         onUpdateValue = callback;
-        Report();
+        ReportHasMoney();
     }
 
     /// <summary>The point on the canvas to which coins fly.</summary>
@@ -124,9 +124,9 @@ public class CurrencyMoneyIconUI : Row, ISampled
 
     protected override void Created()
     {
-        WorldMessenger.Sub<MoneyType>(changed =>
+        WorldMessenger.Sub<MoneyType>(changedCurrency =>
         {
-            if (changed == moneyType)
+            if (changedCurrency == moneyType)
             {
                 UpdateBalance();
             }
@@ -137,14 +137,14 @@ public class CurrencyMoneyIconUI : Row, ISampled
     protected override void Enabled()
     {
         rollStart = rollEnd = ArrivedBalance;
-        Show(rollEnd);
+        ShowValue(rollEnd);
     }
 
     protected override bool Tick(float seconds)
     {
         rollElapsed = Math.Min(rollElapsed + seconds, RollTime);
         hopElapsed = Math.Min(hopElapsed + seconds, HopTime);
-        Show(RollingBalance);
+        ShowValue(RollingBalance);
         icon.Scale = new Vector2(1 + (HopSize * MathF.Sin(MathF.PI * hopElapsed / HopTime)));
         return rollElapsed < RollTime || hopElapsed < HopTime;
     }
@@ -153,7 +153,7 @@ public class CurrencyMoneyIconUI : Row, ISampled
 
     private void UpdateBalance()
     {
-        Report();
+        ReportHasMoney();
         if (!IsEnabled || IsFrozen)
         {
             return;
@@ -170,11 +170,11 @@ public class CurrencyMoneyIconUI : Row, ISampled
         Game.Interface.Animate(this);
     }
 
-    private void Report() => onUpdateValue?.Invoke(Balance >= BigNumber.One);
+    private void ReportHasMoney() => onUpdateValue?.Invoke(Balance >= BigNumber.One);
 
-    private void Show(in BigNumber value)
+    private void ShowValue(in BigNumber value)
     {
-        if (displayInt)
+        if (showsInteger)
         {
             valueTxt.Set((long)value.GetValueInDouble());
         }

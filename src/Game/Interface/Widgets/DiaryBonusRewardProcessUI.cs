@@ -4,10 +4,10 @@ namespace UI;
 public sealed class DiaryBonusRewardProcessUI : Column
 {
     /// <summary>The distance between the top of the node and the mark.</summary>
-    public const float MarkTop = GiftSize + GapBelow;
+    public const float MarkTop = GiftSize + GapBelowGift;
 
     private const float GiftSize = 104;
-    private const float GapBelow = 8;
+    private const float GapBelowGift = 8;
 
     private readonly DiaryBonusRewardUI rewardUI = new(GiftSize) { Anchor = Anchor.Top };
     private readonly ProcessMilestoneUI milestoneUI = new();
@@ -18,7 +18,7 @@ public sealed class DiaryBonusRewardProcessUI : Column
     public DiaryBonusRewardProcessUI(BonusReward bonus, Action claim)
     {
         this.bonus = bonus;
-        Gap = GapBelow;
+        Gap = GapBelowGift;
         Width = GiftSize;
         Children = [rewardUI, milestoneUI];
         rewardUI.SetData(bonus.Rewards, claim);

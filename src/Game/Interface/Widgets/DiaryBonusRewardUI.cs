@@ -6,7 +6,7 @@ namespace UI;
 public sealed class DiaryBonusRewardUI : ModuleUiItemReward
 {
     private readonly Picture light;
-    private readonly Box checkObj;
+    private readonly Box claimedOverlay;
     private IReadOnlyList<ResourceItem> rewards = [];
     private Action? onClick;
 
@@ -22,7 +22,7 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
             Order = -2,
             Active = false,
         });
-        checkObj = Face.Add(new Box
+        claimedOverlay = Face.Add(new Box
         {
             Margin = size * 0.04f,
             CornerRadius = size * 0.14f,
@@ -49,7 +49,7 @@ public sealed class DiaryBonusRewardUI : ModuleUiItemReward
     {
         light.Active = IsChosen = canClaim;
         SetNoti(canClaim);
-        checkObj.Active = isClaimed;
+        claimedOverlay.Active = isClaimed;
     }
 
     private void OnClick()

@@ -9,7 +9,7 @@ public sealed class EffectRow : Row, ISampled
     private readonly Picture icon = new() { Anchor = Anchor.Middle };
     private readonly Label nameTxt;
     private readonly Label valueTxt;
-    private readonly Label nextTxt;
+    private readonly Label nextValueTxt;
     private readonly Picture arrow = new("ui/arrow");
 
     public EffectRow(EffectRowStyle style = EffectRowStyle.Bright)
@@ -19,14 +19,14 @@ public sealed class EffectRow : Row, ISampled
         var numberStyle = TextStyle.Strong with { Size = isBright ? 35 : 29 };
         nameTxt = new Label(isNarrow ? TextStyle.Soft : numberStyle with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
         valueTxt = new Label(numberStyle);
-        nextTxt = new Label(numberStyle with { Color = Palette.Gain });
+        nextValueTxt = new Label(numberStyle with { Color = Palette.Gain });
         arrow.Width = isBright ? 38 : 32;
         icon.Size = isBright ? 60 : 54;
         Background = isBright ? "ui/row" : "ui/well";
         Height = isBright ? 94 : isNarrow ? 104 : 78;
         Padding = isBright ? (10, 4, 26, 12) : (14, 6, 20, 6);
         Gap = isBright ? 20 : 14;
-        var values = new Row { Gap = 8, Children = [valueTxt, arrow, nextTxt] };
+        var values = new Row { Gap = 8, Children = [valueTxt, arrow, nextValueTxt] };
         nameTxt.Grow = isNarrow ? 0 : 1;
         Children =
         [
@@ -37,7 +37,7 @@ public sealed class EffectRow : Row, ISampled
 
     public static Node MakeSample()
     {
-        var all = new Column { Gap = 8 };
+        var column = new Column { Gap = 8 };
         foreach (var type in Enum.GetValues<EffectType>())
         {
             var id = type switch
@@ -47,36 +47,36 @@ public sealed class EffectRow : Row, ISampled
                 _ => (int)StatType.attack,
             };
             var calculation = type is EffectType.research_speed ? CalculationType.multiply_sub : CalculationType.multiply_add;
-            var now = new EffectData(type, 0.3f, calculation, EffectTarget.hero, EffectTargetId: id);
+            var effect = new EffectData(type, 0.3f, calculation, EffectTarget.hero, EffectTargetId: id);
             var style = (EffectRowStyle)((int)type % 3);
             var row = new EffectRow(style) { Anchor = Anchor.Left, Width = style == EffectRowStyle.Narrow ? 420 : 1000 };
-            row.SetData(now, now with { EffectValue = 0.35f });
-            all.Add(row);
+            row.SetData(effect, effect with { EffectValue = 0.35f });
+            column.Add(row);
         }
 
-        return all;
+        return column;
     }
 
-    /// <param name="now">The effect now.</param>
-    /// <param name="next">The effect at the next level, or null if there is none.</param>
-    public void SetData(EffectData now, EffectData? next = null) => Show(
-        LoadSpriteService.LoadEffectIcon(now), now.GetDetail(), now.GetSignedValue(), next?.GetSignedValue() ?? "");
+    /// <param name="effect">The effect now.</param>
+    /// <param name="nextEffect">The effect at the next level, or null if there is none.</param>
+    public void SetData(EffectData effect, EffectData? nextEffect = null) => Show(
+        LoadSpriteService.LoadEffectIcon(effect), effect.GetDetail(), effect.GetSignedValue(), nextEffect?.GetSignedValue() ?? "");
 
     /// <summary>Shows an effect with its icon, but with the given text.</summary>
-    public void SetData(EffectData now, string text, string value = "") =>
-        Show(LoadSpriteService.LoadEffectIcon(now), text, value, "");
+    public void SetData(EffectData effect, string text, string value = "") =>
+        Show(LoadSpriteService.LoadEffectIcon(effect), text, value, "");
 
     /// <summary>Shows the value of a stat.</summary>
     public void SetData(StatType stat, string value) => Show(
         LoadSpriteService.LoadStatIcon(stat), Text(stat.ToString()), value, "");
 
-    private void Show(string picture, string name, string value, string next)
+    private void Show(string picture, string name, string value, string nextValue)
     {
         icon.Key = picture;
         nameTxt.Text = name;
         valueTxt.Text = value;
         valueTxt.Active = value.Length > 0;
-        nextTxt.Text = next;
-        arrow.Active = nextTxt.Active = next.Length > 0 && next != value;
+        nextValueTxt.Text = nextValue;
+        arrow.Active = nextValueTxt.Active = nextValue.Length > 0 && nextValue != value;
     }
 }

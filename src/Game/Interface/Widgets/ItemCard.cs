@@ -19,9 +19,9 @@ public class ItemCard : BaseButtonUI, ISampled
     private readonly float size;
     private readonly Column content = new() { Gap = 6, Align = Anchor.Top };
     private readonly Picture icon;
-    private Box? frame;
+    private Box? chosenFrame;
     private Box? lockedOverlay;
-    private Box? tooLowOverlay;
+    private Box? levelTooLowOverlay;
     private Picture? tick;
     private Picture? rankPicture;
     private Picture? cornerPicture;
@@ -85,13 +85,13 @@ public class ItemCard : BaseButtonUI, ISampled
     /// </summary>
     public bool IsLevelTooLow
     {
-        set => Show(ref tooLowOverlay, value, () => MakeOverlay(0x70));
+        set => ShowPart(ref levelTooLowOverlay, value, () => MakeOverlay(0x70));
     }
 
     /// <summary>Whether a tick shows that the item is in use.</summary>
     public bool IsTicked
     {
-        set => Show(ref tick, value, () => new Picture("icon_menu/check")
+        set => ShowPart(ref tick, value, () => new Picture("icon_menu/check")
         {
             Size = size * 0.27f,
             Anchor = Anchor.TopRight,
@@ -103,7 +103,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Whether a frame shows that the card is selected.</summary>
     public bool IsChosen
     {
-        set => Show(ref frame, value, () => new Box
+        set => ShowPart(ref chosenFrame, value, () => new Box
         {
             Size = size * 1.09f,
             CornerRadius = size * 0.2f,
@@ -175,7 +175,7 @@ public class ItemCard : BaseButtonUI, ISampled
     {
         icon.Key = picture;
         Face.Background = holder;
-        Show(ref rankPicture, rankBadge.Length > 0, () => new Picture
+        ShowPart(ref rankPicture, rankBadge.Length > 0, () => new Picture
         {
             Size = size * 0.32f,
             Offset = new Vector2(size * 0.02f),
@@ -191,14 +191,14 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Shows the level, or nothing for 0. It is red if it is lower than the needed one.</summary>
     public void SetLevel(int level, int needed = 0)
     {
-        Show(ref levelTxt, level > 0, () => new Label(MakeTextStyle(0.185f))
+        ShowPart(ref levelTxt, level > 0, () => new Label(MakeTextStyle(0.185f))
         {
             Anchor = Anchor.BottomLeft,
             Order = 2,
         });
         if (levelTxt is not null)
         {
-            PlaceLevel();
+            FitLevel();
             levelTxt.Text = Text(LocalizeConstant.LV_X, level);
             levelTxt.Color = level < needed ? Palette.Warning : null;
         }
@@ -207,7 +207,7 @@ public class ItemCard : BaseButtonUI, ISampled
     /// <summary>Shows the stars of the item as a number, such as "+3", or nothing for 0.</summary>
     public void SetStars(int stars)
     {
-        Show(ref starsTxt, stars > 0, () => new Label(MakeTextStyle(0.17f))
+        ShowPart(ref starsTxt, stars > 0, () => new Label(MakeTextStyle(0.17f))
         {
             Anchor = Anchor.TopLeft,
             Padding = (size * 0.07f, 0),
@@ -248,15 +248,15 @@ public class ItemCard : BaseButtonUI, ISampled
         {
             cornerPicture.Key = picture;
             holder.Active = picture.Length > 0;
-            PlaceLevel();
+            FitLevel();
         }
     }
 
     /// <summary>Shows a progress bar below the card.</summary>
-    public void SetProgress(float have, float needed, bool isMax = false)
+    public void SetProgress(float current, float needed, bool isMax = false)
     {
         progress ??= content.Add(new ProcessLevelItemUI(MathF.Max(28, MathF.Round(size * 0.19f))) { Width = size - 8 });
-        progress.SetData(have, needed, isMax);
+        progress.SetData(current, needed, isMax);
     }
 
     /// <summary>Shows or hides the progress bar. The layout does not change.</summary>
@@ -266,7 +266,7 @@ public class ItemCard : BaseButtonUI, ISampled
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 
     // A long level leaves room for the small picture or the amount beside it.
-    private void PlaceLevel() => levelTxt?.Margin =
+    private void FitLevel() => levelTxt?.Margin =
         (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : cornerPicture?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
 
     private Box MakeOverlay(byte alpha, params Node[] children) => new()
@@ -285,7 +285,7 @@ public class ItemCard : BaseButtonUI, ISampled
     };
 
     /// <summary>Shows or hides a part, which is created when it is first shown.</summary>
-    private void Show<T>(ref T? part, bool isShown, Func<T> make, Node? parent = null)
+    private void ShowPart<T>(ref T? part, bool isShown, Func<T> make, Node? parent = null)
         where T : Node
     {
         if (isShown)

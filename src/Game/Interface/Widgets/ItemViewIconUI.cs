@@ -20,13 +20,13 @@ public class ItemViewIconUI : Row, ISampled
 
     public static Node MakeSample()
     {
-        var all = new Row { Gap = 30 };
+        var row = new Row { Gap = 30 };
         foreach (var synergy in Enum.GetValues<TraitSynergy>())
         {
-            all.Add(new ItemViewIconUI(synergy)).SetData((int)synergy % 3);
+            row.Add(new ItemViewIconUI(synergy)).SetData((int)synergy % 3);
         }
 
-        return all;
+        return row;
     }
 
     public void SetData(int number)

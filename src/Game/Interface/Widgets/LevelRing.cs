@@ -8,8 +8,8 @@ public sealed class LevelRing : Box
     /// <param name="size">The outer diameter of the ring.</param>
     /// <param name="thickness">The thickness of the ring.</param>
     /// <param name="level">The node with the level.</param>
-    /// <param name="inside">The colour inside the ring, or null for that of a list row.</param>
-    public LevelRing(float size, float thickness, Node level, SKColor? inside = null)
+    /// <param name="innerColor">The colour inside the ring, or null for that of a list row.</param>
+    public LevelRing(float size, float thickness, Node level, SKColor? innerColor = null)
     {
         var innerSize = size - (2 * thickness);
         Size = size;
@@ -17,7 +17,7 @@ public sealed class LevelRing : Box
         Fill = Palette.Gold;
         Children =
         [
-            new Node { Size = innerSize, CornerRadius = innerSize / 2, Fill = inside ?? Palette.Row, Anchor = Anchor.Middle },
+            new Node { Size = innerSize, CornerRadius = innerSize / 2, Fill = innerColor ?? Palette.Row, Anchor = Anchor.Middle },
             level,
         ];
     }

@@ -10,7 +10,7 @@ public sealed class MilestoneBar : Column, ISampled
     private readonly IReadOnlyList<BonusReward> gifts;
     private readonly Func<int, bool> isClaimed;
     private readonly bool isEvenlySpaced;
-    private readonly DiaryBonusRewardProcessUI[] marks;
+    private readonly DiaryBonusRewardProcessUI[] milestones;
     private readonly ProgressBar slider = new(BarStyle.Gold)
     {
         Height = BarHeight,
@@ -18,7 +18,7 @@ public sealed class MilestoneBar : Column, ISampled
         Margin = (0, BarTop, 0, 0),
     };
 
-    private readonly NumberLabel count = new(TextStyle.Heading with { Color = Palette.Gold });
+    private readonly NumberLabel countTxt = new(TextStyle.Heading with { Color = Palette.Gold });
 
     /// <param name="gifts">The gifts in their order. The bar ends at the last one.</param>
     /// <param name="isClaimed">Whether the gift at a count was claimed.</param>
@@ -32,18 +32,18 @@ public sealed class MilestoneBar : Column, ISampled
         Background = "ui/well";
         Padding = (24, 18, 24, 12);
         Gap = 12;
-        marks = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.RequiredCount))
+        milestones = [.. gifts.Select(gift => new DiaryBonusRewardProcessUI(gift, () => claim(gift.RequiredCount))
         {
-            Anchor = Anchor.At(PositionOf(gift.RequiredCount), 0.5f),
+            Anchor = Anchor.At(GetPosition(gift.RequiredCount), 0.5f),
         })];
         Children =
         [
             new Row
             {
                 Active = title.Length > 0,
-                Children = [new Label(title, TextStyle.Row) { Color = Palette.Soft, Grow = 1 }, count],
+                Children = [new Label(title, TextStyle.Row) { Color = Palette.Soft, Grow = 1 }, countTxt],
             },
-            new Box { Margin = (26, 0, 60, 0), Children = [slider, .. marks] },
+            new Box { Margin = (26, 0, 60, 0), Children = [slider, .. milestones] },
         ];
     }
 
@@ -79,24 +79,25 @@ public sealed class MilestoneBar : Column, ISampled
     /// <summary>Updates the count that the player has reached. The bar moves there.</summary>
     public void UpdateData(int reachedCount)
     {
-        count.Set(reachedCount);
-        slider.GlideTo(PositionOf(reachedCount));
-        for (var i = 0; i < marks.Length; i++)
+        countTxt.Set(reachedCount);
+        slider.GlideTo(GetPosition(reachedCount));
+        for (var i = 0; i < milestones.Length; i++)
         {
-            marks[i].UpdateData(reachedCount, isClaimed(gifts[i].RequiredCount));
+            milestones[i].UpdateData(reachedCount, isClaimed(gifts[i].RequiredCount));
         }
     }
 
     /// <summary>Returns the position of a count on the bar, from 0 to 1.</summary>
-    private float PositionOf(int reachedCount)
+    private float GetPosition(int reachedCount)
     {
         if (!isEvenlySpaced || reachedCount >= gifts[^1].RequiredCount)
         {
             return Math.Min((float)reachedCount / gifts[^1].RequiredCount, 1);
         }
 
-        var passed = gifts.Count(gift => gift.RequiredCount <= reachedCount);
-        var previous = passed == 0 ? 0 : gifts[passed - 1].RequiredCount;
-        return (passed + ((float)(reachedCount - previous) / (gifts[passed].RequiredCount - previous))) / gifts.Count;
+        var passedCount = gifts.Count(gift => gift.RequiredCount <= reachedCount);
+        var previousCount = passedCount == 0 ? 0 : gifts[passedCount - 1].RequiredCount;
+        var passedShare = (float)(reachedCount - previousCount) / (gifts[passedCount].RequiredCount - previousCount);
+        return (passedCount + passedShare) / gifts.Count;
     }
 }

@@ -8,7 +8,7 @@ public sealed class PageDots : Row, ISampled
     private static readonly SKColor DotColor = new(0xFF8B82E0);
     private readonly Node[] dots;
     private readonly bool[] hasNotification;
-    private int current;
+    private int currentPage;
 
     public PageDots(int count)
     {
@@ -17,7 +17,7 @@ public sealed class PageDots : Row, ISampled
         Anchor = Anchor.Top;
         hasNotification = new bool[count];
         Children = dots = [.. Enumerable.Range(0, count).Select(static _ => new Node())];
-        Show();
+        ShowDots();
     }
 
     /// <summary>The page that is shown.</summary>
@@ -25,8 +25,8 @@ public sealed class PageDots : Row, ISampled
     {
         set
         {
-            current = value;
-            Show();
+            currentPage = value;
+            ShowDots();
         }
     }
 
@@ -41,16 +41,16 @@ public sealed class PageDots : Row, ISampled
     public void SetNoti(int page, bool value)
     {
         hasNotification[page] = value;
-        Show();
+        ShowDots();
     }
 
-    private void Show()
+    private void ShowDots()
     {
         foreach (var (i, dot) in dots.Index())
         {
-            dot.Size = i == current ? 22 : 16;
+            dot.Size = i == currentPage ? 22 : 16;
             dot.CornerRadius = dot.Size / 2;
-            dot.Fill = i == current ? Palette.Gold : hasNotification[i] ? Palette.Alert : DotColor;
+            dot.Fill = i == currentPage ? Palette.Gold : hasNotification[i] ? Palette.Alert : DotColor;
         }
     }
 }

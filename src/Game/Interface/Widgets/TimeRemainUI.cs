@@ -24,8 +24,8 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     }
 
     /// <summary>The time left, rounded up to whole seconds.</summary>
-    public TimeSpan RemainTime => endTime is { } time
-        ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((time - TimeService.CurrentTime).TotalSeconds), 0))
+    public TimeSpan RemainTime => endTime is { } end
+        ? TimeSpan.FromSeconds(Math.Max(Math.Ceiling((end - TimeService.CurrentTime).TotalSeconds), 0))
         : TimeSpan.Zero;
 
     /// <summary>The text style of the time.</summary>

@@ -17,8 +17,8 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     private bool showDay;
     private bool warningRunOutTime;
     private bool isWarning;
-    private Tween highlight;
-    private int audioId;
+    private Tween pulse;
+    private int warningSoundId;
 
     public TimeRemainUiGameTime()
         : base(NormalStyle) => Align = TextAlign.Center;
@@ -43,7 +43,7 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     {
         Stop();
         (remainTime, showDay) = (time, showDays);
-        Show();
+        ShowTime();
     }
 
     /// <summary>Adds time. It becomes visible with the next tick.</summary>
@@ -61,15 +61,15 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         if (remainTime <= TimeSpan.Zero)
         {
             remainTime = TimeSpan.Zero;
-            Show();
+            ShowTime();
             var finish = onFinish;
             Stop();
             finish?.Invoke();
             return;
         }
 
-        Warn(warningRunOutTime && remainTime.TotalSeconds <= WarningSeconds);
-        Show();
+        SetWarning(warningRunOutTime && remainTime.TotalSeconds <= WarningSeconds);
+        ShowTime();
         onCountDown?.Invoke();
     }
 
@@ -80,10 +80,10 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         tickSource?.RemoveUpdateInGameTime(this);
         tickSource = null;
         onFinish = onCountDown = null;
-        Warn(false);
+        SetWarning(false);
     }
 
-    private void Warn(bool warns)
+    private void SetWarning(bool warns)
     {
         if (isWarning == warns)
         {
@@ -94,16 +94,16 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
         Style = warns ? WarningStyle : NormalStyle;
         if (warns)
         {
-            audioId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.timer));
-            highlight = Animate().ScaleTo(1.2f, 0.25f).ScaleTo(1, 0.75f).Loop();
+            warningSoundId = Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.timer));
+            pulse = Animate().ScaleTo(1.2f, 0.25f).ScaleTo(1, 0.75f).Loop();
         }
         else
         {
-            Game.Sound.Stop(audioId);
-            highlight.Stop();
+            Game.Sound.Stop(warningSoundId);
+            pulse.Stop();
             Scale = Vector2.One;
         }
     }
 
-    private void Show() => Set(TimeSpan.FromSeconds(Math.Ceiling(remainTime.TotalSeconds)).ToStringForDisplay(showDay));
+    private void ShowTime() => Set(TimeSpan.FromSeconds(Math.Ceiling(remainTime.TotalSeconds)).ToStringForDisplay(showDay));
 }

@@ -19,7 +19,7 @@ public sealed class ActivityChristmasPackSuggest() : PackSuggestActivity(Activit
     [
         new Gradient(DarkBlue, BrightBlue, DarkBlue) { Order = -3 },
         new Rays("ui/ray") { Order = -2, Length = 1.3f, FillsWindow = true, Tint = new Tint(new SKColor(0x38AFC4FF)) },
-        new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burst: 24),
+        new FallingParticles(ParticleStyle.Snow, 90, rate: 9, burstCount: 24),
     ];
 
     protected override string Hue => Hues.Danger;

@@ -163,7 +163,7 @@ public sealed partial class ModalZodiacMain : Modal
                             },
                             shopBtn,
                             new Spacer(),
-                            new CurrencyMoneyIconUI(Ticket, displayInt: true),
+                            new CurrencyMoneyIconUI(Ticket, showsInteger: true),
                             new CloseModalButtonUI(),
                         ],
                     },
