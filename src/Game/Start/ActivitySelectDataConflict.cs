@@ -16,14 +16,14 @@ namespace UI.Model;
 public sealed class ActivitySelectDataConflict : Activity
 {
     private readonly Label questionTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (60, 0) };
-    private readonly SelectDataElement device;
-    private readonly SelectDataElement cloud;
-    private bool isAsking;
+    private readonly SelectDataElement deviceSave;
+    private readonly SelectDataElement cloudSave;
+    private bool isConfirming;
 
     public ActivitySelectDataConflict()
     {
-        device = new SelectDataElement(true, OnClickSelect);
-        cloud = new SelectDataElement(false, OnClickSelect);
+        deviceSave = new SelectDataElement(true, OnClickSelect);
+        cloudSave = new SelectDataElement(false, OnClickSelect);
     }
 
     public override IReadOnlyList<Sample> Samples =>
@@ -52,7 +52,7 @@ public sealed class ActivitySelectDataConflict : Activity
                     Width = 1004,
                     Anchor = Anchor.Middle,
                     Gap = 44,
-                    Children = [questionTxt, new Row { Gap = 28, Children = [device, cloud] }],
+                    Children = [questionTxt, new Row { Gap = 28, Children = [deviceSave, cloudSave] }],
                 },
             ],
         };
@@ -63,22 +63,22 @@ public sealed class ActivitySelectDataConflict : Activity
 
     private void OnClickSelect(bool isLocal)
     {
-        if (isAsking)
+        if (isConfirming)
         {
             return;
         }
 
-        isAsking = true;
+        isConfirming = true;
         UIService.OpenModalPopupConfirm(
-            () => Choose(isLocal).Forget(),
+            () => ChooseSave(isLocal).Forget(),
             isLocal && Saves.IsCloudNewer
                 ? Text(LocalizeConstant.CONFIRM_OLDER_DATA)
                 : Text(LocalizeConstant.CONFIRM_SELECT_DATA, Text(isLocal ? LocalizeConstant.DEVICE : LocalizeConstant.CLOUD)),
-            onClickNo: () => isAsking = false,
+            onClickNo: () => isConfirming = false,
             aboveActivities: true).Forget();
     }
 
-    private async Task Choose(bool isLocal)
+    private async Task ChooseSave(bool isLocal)
     {
         UIService.OpenLoadingActivity();
         var code = (await Saves.SelectSnapshotAndSave(isLocal, needReload: true)).LogicCode;
@@ -86,11 +86,11 @@ public sealed class ActivitySelectDataConflict : Activity
         switch (code)
         {
             case LogicCode.SUCCESS:
-                Leave(isLocal);
+                CloseWithChoice(isLocal);
                 break;
             case LogicCode.DATA_CONFLICTED:
-                isAsking = false;
-                cloud.Refresh();
+                isConfirming = false;
+                cloudSave.Refresh();
                 ShowQuestion();
                 UIService.ShowToastNotification(Text(LocalizeConstant.CLOUD_CHANGED));
                 break;
@@ -109,10 +109,10 @@ public sealed class ActivitySelectDataConflict : Activity
     {
         Saves.ChooseLater();
         Singleton.Of<SaveProblemNotifier>().AskLater();
-        Leave(isLocal: true);
+        CloseWithChoice(isLocal: true);
     }
 
-    private void Leave(bool isLocal)
+    private void CloseWithChoice(bool isLocal)
     {
         UIService.CloseActivityAsync(ActivityType.activity_data_conflict_select).Forget();
         (Args is [Action<bool> finish] ? finish : null)?.Invoke(isLocal);

@@ -60,17 +60,17 @@ public sealed class ActivitySplashArt : Activity
             painter.PopGroup();
         }
 
-        protected static void Draw(Painter painter, Sprite? piece, float size, float fixedHeight = Horizon)
+        protected static void Draw(Painter painter, Sprite? piece, float scale, float fixedHeight = Horizon)
         {
             if (piece is not null)
             {
-                painter.Push(Matrix3x2.CreateScale(size, new Vector2(Canvas.Width / 2, fixedHeight)));
+                painter.Push(Matrix3x2.CreateScale(scale, new Vector2(Canvas.Width / 2, fixedHeight)));
                 painter.Draw(piece, piece.Box);
                 painter.Pop();
             }
         }
 
-        protected void DrawLand(Painter painter, float size) => DrawContinued(painter, land, landBeside, size);
+        protected void DrawLand(Painter painter, float scale) => DrawAcrossWindow(painter, land, landBeside, scale);
 
         /// <summary>Draws the hedge across the whole window, between posts at its edges.</summary>
         protected void DrawHedge(Painter painter)
@@ -78,7 +78,7 @@ public sealed class ActivitySplashArt : Activity
             var sideOffset = Canvas.Width * (RelativeWidth - Zoom) / 2;
             DrawShifted(painter, leftPost, -sideOffset);
             DrawShifted(painter, rightPost, sideOffset);
-            DrawContinued(painter, hedge, hedge, Zoom);
+            DrawAcrossWindow(painter, hedge, hedge, Zoom);
         }
 
         private static bool IsLand(string? id) => id is "splash-far" or "splash-hills" or "splash-near";
@@ -96,17 +96,17 @@ public sealed class ActivitySplashArt : Activity
         /// <summary>
         /// Draws a piece of the picture in the middle, and another piece, mirrored every second time, on both sides.
         /// </summary>
-        private static void DrawContinued(Painter painter, Sprite? piece, Sprite? beside, float size)
+        private static void DrawAcrossWindow(Painter painter, Sprite? piece, Sprite? sidePiece, float scale)
         {
-            var visible = Game.Canvas.Visible;
+            var visibleArea = Game.Canvas.Visible;
             var width = Canvas.Width * Zoom;
-            var copiesPerSide = (int)MathF.Ceiling(((visible.Width / width) - 1) / 2);
+            var copiesPerSide = (int)MathF.Ceiling(((visibleArea.Width / width) - 1) / 2);
             for (var i = -copiesPerSide; i <= copiesPerSide; i++)
             {
                 painter.Push(Matrix3x2.CreateScale(i % 2 == 0 ? 1 : -1, 1, new Vector2(Canvas.Width / 2, 0)) *
                     Matrix3x2.CreateTranslation(i * width, 0));
-                painter.PushClip(SKRect.Create((Canvas.Width - width) / 2, visible.Top, width, visible.Height));
-                Draw(painter, i == 0 ? piece : beside, size);
+                painter.PushClip(SKRect.Create((Canvas.Width - width) / 2, visibleArea.Top, width, visibleArea.Height));
+                Draw(painter, i == 0 ? piece : sidePiece, scale);
                 painter.PopClip();
                 painter.Pop();
             }
@@ -131,7 +131,7 @@ public sealed class ActivitySplashArt : Activity
         // falls within a pixel.
         private const float Overlap = 4;
 
-        private static readonly SKColor Dusk = Palette.Backdrop.WithAlpha(0xC0);
+        private static readonly SKColor DuskColor = Palette.Backdrop.WithAlpha(0xC0);
 
         private readonly Sprite? sky = MakePiece("sky", static id => id is "splash-sky");
         private readonly Sprite? heroes = MakePiece("heroes", static id => id is "splash-heroes");
@@ -154,14 +154,14 @@ public sealed class ActivitySplashArt : Activity
         }
 
         /// <summary>Darkens the picture beside the canvas, more and more toward the edges of the window.</summary>
-        private static void DrawDusk(Painter painter, SKRect visible)
+        private static void DrawDusk(Painter painter, SKRect visibleArea)
         {
-            painter.PushLayer(visible);
-            painter.Fill(visible with { Right = 0 }, Dusk);
-            painter.Fill(visible with { Left = Canvas.Width }, Dusk);
-            var down = new Vector2(0, visible.Height);
-            painter.Erase(new Vector2(Overlap, visible.Top), down, new Vector2(-DuskWidth, 0));
-            painter.Erase(new Vector2(Canvas.Width - Overlap, visible.Top), down, new Vector2(DuskWidth, 0));
+            painter.PushLayer(visibleArea);
+            painter.Fill(visibleArea with { Right = 0 }, DuskColor);
+            painter.Fill(visibleArea with { Left = Canvas.Width }, DuskColor);
+            var down = new Vector2(0, visibleArea.Height);
+            painter.Erase(new Vector2(Overlap, visibleArea.Top), down, new Vector2(-DuskWidth, 0));
+            painter.Erase(new Vector2(Canvas.Width - Overlap, visibleArea.Top), down, new Vector2(DuskWidth, 0));
             painter.Pop();
         }
     }

@@ -50,14 +50,14 @@ public sealed class ActivityStartGame : Activity, IUpdate
     /// <summary>Shows the text of a stage, and moves the bar to the mark of that stage.</summary>
     public void Show(StartStage stage)
     {
-        var (mark, text) = stage switch
+        var (progressIndex, text) = stage switch
         {
             StartStage.ExternalServices => (1, LocalizeConstant.LOADING_THIRD_PARTY),
             StartStage.Tables => (2, LocalizeConstant.LOADING_CSV),
             StartStage.Progress => (3, LocalizeConstant.LOADING_COLLECTION_DATA),
             _ => (4, LocalizeConstant.LOADING_BATTLE),
         };
-        loadingBar.SetData(mark, LOADING_SECOND);
+        loadingBar.SetData(progressIndex, LOADING_SECOND);
         statusTxt.Text = Text(text);
         if (tipTxt.Text.Length == 0)
         {

@@ -44,7 +44,7 @@ public sealed class Initialize : Component, IUpdate
 
         // While the title picture is shown, frames may wait until all of their pictures are loaded. That way the first
         // view of the game is complete.
-        var timeout = Game.Pictures.BakingTimeout;
+        var bakingTimeout = Game.Pictures.BakingTimeout;
         Game.Pictures.BakingTimeout = null;
         var hasStory = !PlayerService.TutorialService.IsPlayStoryGame();
         if (hasStory)
@@ -59,12 +59,12 @@ public sealed class Initialize : Component, IUpdate
             await loading.Finish();
         }
 
-        Game.Pictures.BakingTimeout = timeout;
+        Game.Pictures.BakingTimeout = bakingTimeout;
         activities.Hide(ActivityType.activity_start_game).Forget();
         activities.Hide(ActivityType.activity_splash_art).Forget();
-        if (!hasStory && UIController.Screens.Current is ScreenMainMenu home)
+        if (!hasStory && UIController.Screens.Current is ScreenMainMenu mainScreen)
         {
-            home.CheckShowPopup(200).Forget();
+            mainScreen.CheckShowPopup(200).Forget();
         }
 
         FirebaseTracker.LogLoadingScreen(FirebaseEventName.LOADING_SCREEN_GOING_TO_BATTLE);

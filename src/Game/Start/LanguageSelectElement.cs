@@ -28,11 +28,11 @@ public sealed class LanguageSelectElement : Button
     private static string NameOf(Locale locale)
     {
         var culture = locale.Culture;
-        var displayed = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
+        var displayedCulture = culture.TwoLetterISOLanguageName == "zh" || culture.IsNeutralCulture ? culture : culture.Parent;
 
         // Without culture data on this machine, all languages have the same name. The texts contain the real names.
-        return displayed.NativeName == CultureInfo.InvariantCulture.NativeName
+        return displayedCulture.NativeName == CultureInfo.InvariantCulture.NativeName
             ? LocalizeService.GetOverrideLocalize("start", LocalizeConstant.LANGUAGE_NAME, locale.Identifier)
-            : culture.TextInfo.ToTitleCase(displayed.NativeName);
+            : culture.TextInfo.ToTitleCase(displayedCulture.NativeName);
     }
 }

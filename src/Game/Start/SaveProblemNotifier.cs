@@ -12,7 +12,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     private const float RetryDelay = 60;
     private const float LongRetryDelay = 900;
 
-    private bool isBusy;
+    private bool isLoadingSaves;
     private float secondsUntilCheck;
 
     private static PlayerSaveLoadService Saves => Singleton.Of<PlayerSaveLoadService>();
@@ -53,7 +53,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
         }
 
         secondsUntilCheck -= dt;
-        if (!isBusy && secondsUntilCheck <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
+        if (!isLoadingSaves && secondsUntilCheck <= 0 && Saves.IsConflicted && UIService.CanShowPopup)
         {
             LoadCloudSaves().Forget();
         }
@@ -76,7 +76,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     // Loads the saves from the cloud. The question which one to keep is queued, as the player may be in a fight then.
     private async Task LoadCloudSaves()
     {
-        isBusy = true;
+        isLoadingSaves = true;
         secondsUntilCheck = RetryDelay;
         try
         {
@@ -94,7 +94,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
         }
         finally
         {
-            isBusy = false;
+            isLoadingSaves = false;
         }
     }
 }

@@ -135,7 +135,7 @@ public sealed class StartUp
             return;
         }
 
-        var chosen = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var choiceMade = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         if (loadResultCode == LogicCode.ACCOUNT_NEEDS_NEWER_GAME)
         {
             // The account needs a newer version of the game. The player can only quit, and this method never returns.
@@ -145,10 +145,10 @@ public sealed class StartUp
         }
         else
         {
-            Action<bool> choose = _ => chosen.SetResult();
+            Action<bool> choose = _ => choiceMade.SetResult();
             await UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, args: choose);
         }
 
-        await chosen.Task;
+        await choiceMade.Task;
     }
 }

@@ -13,7 +13,7 @@ public static class StepRunner
             // A step that has timed out may still be running. In that case this waits again, and does not start the step
             // a second time.
             work ??= Begin(step);
-            if (await IsDone(step, work) || step.IsOptional)
+            if (await Succeeds(step, work) || step.IsOptional)
             {
                 return;
             }
@@ -26,7 +26,7 @@ public static class StepRunner
     /// <summary>Begins a step. Exceptions are stored in the task, even if the step throws at once.</summary>
     public static async Task Begin(StartStep step) => await step.Run();
 
-    private static async Task<bool> IsDone(StartStep step, Task work)
+    private static async Task<bool> Succeeds(StartStep step, Task work)
     {
         if (!await work.Within(step.Timeout))
         {
@@ -58,13 +58,13 @@ public static class StepRunner
     /// <summary>Shows an error message. The task ends when the player has closed it.</summary>
     private static async Task AskToRetry(string message)
     {
-        var answered = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var messageClosed = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         await UIService.OpenModalPopupConfirm(
-            answered.SetResult,
+            messageClosed.SetResult,
             Text(message),
-            onClickNo: answered.SetResult,
+            onClickNo: messageClosed.SetResult,
             haveNoButton: false,
             aboveActivities: true);
-        await answered.Task;
+        await messageClosed.Task;
     }
 }

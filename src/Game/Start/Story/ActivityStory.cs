@@ -22,7 +22,7 @@ public sealed class ActivityStory : Activity
     private readonly StoryPage[] pages = [new(1, 3), new(2, 2), new(3, 2)];
     private readonly Backdrop clickArea = new(darkness: 0);
     private readonly Picture nextArrow = new("ui/onward") { Anchor = Anchor.BottomRight, Margin = (0, 0, 40, 34) };
-    private Coroutine sequence;
+    private Coroutine pageCoroutine;
     private int currentPageIndex;
     private Task? gameStart;
 
@@ -74,7 +74,7 @@ public sealed class ActivityStory : Activity
         currentPageIndex = index;
         Page.FadeIn();
         SetStateButton(true);
-        sequence = StartCoroutine(ShowPageUnits());
+        pageCoroutine = StartCoroutine(ShowPageUnits());
     }
 
     /// <summary>Shows the remaining pictures of the page one by one, and then the next page.</summary>
@@ -115,14 +115,14 @@ public sealed class ActivityStory : Activity
 
     private void HandleOnClick()
     {
-        sequence.Stop();
+        pageCoroutine.Stop();
         if (!Page.IsShowAll)
         {
             Page.ShowWithoutAnim();
             GoToNextPicture();
             if (!Page.IsShowAll)
             {
-                sequence = StartCoroutine(ShowPageUnits());
+                pageCoroutine = StartCoroutine(ShowPageUnits());
             }
         }
         else if (!IsLastPage)

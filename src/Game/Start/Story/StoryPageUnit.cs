@@ -10,8 +10,8 @@ public sealed class StoryPageUnit : Box
     private const float TimeShowWithoutSentence = 1;
     private const float RiseDistance = 40;
 
-    private static readonly SKColor Ink = new(0xFF24163A);
-    private static readonly SKColor Paper = new(0xFFF8E8CF);
+    private static readonly SKColor CaptionBorderColor = new(0xFF24163A);
+    private static readonly SKColor CaptionColor = new(0xFFF8E8CF);
     private static readonly TextStyle SentenceStyle = TextStyle.Message with { Color = Palette.Ink };
 
     private readonly Picture picture;
@@ -27,14 +27,14 @@ public sealed class StoryPageUnit : Box
             Anchor = Anchor.At(0.5f, 1),
             Offset = new Vector2(0, 4),
             MaxWidth = 880,
-            Fill = Ink,
+            Fill = CaptionBorderColor,
             CornerRadius = 26,
             Padding = 5,
             Children =
             [
                 new Box
                 {
-                    Fill = Paper,
+                    Fill = CaptionColor,
                     CornerRadius = 21,
                     Padding = (44, 10),
                     Children = [new Label(sentence, SentenceStyle) { Align = TextAlign.Center, Wraps = true }],
@@ -58,12 +58,12 @@ public sealed class StoryPageUnit : Box
     }
 
     /// <summary>Zooms in until a spot of the picture, as shares of its size, lies on a point of the canvas.</summary>
-    public Tween ZoomInTo(Vector2 spot, Vector2 point, float scale, float seconds)
+    public Tween ZoomInTo(Vector2 picturePoint, Vector2 canvasPoint, float scale, float seconds)
     {
         caption.Animate().FadeTo(0, seconds / 2);
         picture.Animate().ScaleTo(scale, seconds);
         return picture.Animate()
-            .MoveTo(point - picture.Center - ((spot - picture.Pivot) * picture.Extent * scale), seconds);
+            .MoveTo(canvasPoint - picture.Center - ((picturePoint - picture.Pivot) * picture.Extent * scale), seconds);
     }
 
     public void ShowWithoutAnim()
