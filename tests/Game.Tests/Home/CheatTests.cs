@@ -100,10 +100,10 @@ public sealed class CheatTests : IDisposable
         host.Game.Interface.Add(new MainQuestUIManager()).Initialize();
         host.RunUntilEnded(UIController.ActivitySleepMode.Show(ActivityType.activity_touch_effect));
         _ = Singleton.Of<UnlockFeatureService>();
-        var unlocked = new List<FeatureType>();
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => unlocked.AddRange(message.FeatureTypes));
+        var unlockedFeatures = new List<FeatureType>();
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => unlockedFeatures.AddRange(message.FeatureTypes));
         CheatRows.RunCommand("Quest: 60 Set");
-        Assert.Contains(FeatureType.daily_quest, unlocked);
+        Assert.Contains(FeatureType.daily_quest, unlockedFeatures);
         Assert.Contains(PlayerService.QuestService.GetCurrentMainQuest().BaseQuest!.GetDescription(false, false),
             host.Labels().Select(static label => label.Text));
 

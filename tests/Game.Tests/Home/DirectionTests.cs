@@ -86,7 +86,7 @@ public sealed class DirectionTests : IDisposable
     [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.relic, SheetType.sheet_relic, SheetType.sheet_dungeon_relic)]
     [InlineData(QuestType.use_currency, QuestTarget.money, MoneyType.trait_key, SheetType.sheet_trait, SheetType.sheet_dungeon_trait)]
     public void Quest_leads_to_the_source_of_its_currency_if_the_player_has_too_little(
-        QuestType type, QuestTarget target, MoneyType money, SheetType use, SheetType source)
+        QuestType type, QuestTarget target, MoneyType money, SheetType useSheet, SheetType sourceSheet)
     {
         PlayerService.QuestService.CheatMainQuest(120);
         var quest = new QuestDataConfig(1, new QuestData(type, target, (int)money, 100), [], DirectionType.none);
@@ -94,7 +94,7 @@ public sealed class DirectionTests : IDisposable
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
         PlayerService.MoneyService.AddMoney(money, 100_000);
         Singleton.Of<DirectionService>().QuestGotoFeature(quest);
-        Assert.Equal([new GotoDungeonMessage(source, (int)source), new GotoHeroMessage(use, -1)], messages);
+        Assert.Equal([new GotoDungeonMessage(sourceSheet, (int)sourceSheet), new GotoHeroMessage(useSheet, -1)], messages);
     }
 
     [Fact]

@@ -18,13 +18,13 @@ public sealed class GiftCodeTests : IDisposable
     private readonly TempFolder folder = new();
     private readonly List<string> log = [];
 
-    public GiftCodeTests() => Log.Written += Record;
+    public GiftCodeTests() => Log.Written += RecordLog;
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
     public void Dispose()
     {
-        Log.Written -= Record;
+        Log.Written -= RecordLog;
         folder.Dispose();
     }
 
@@ -32,12 +32,12 @@ public sealed class GiftCodeTests : IDisposable
     public void Gift_code_works_once_and_each_refusal_has_its_message()
     {
         using var host = new TestHost(folder);
-        Open(host);
+        OpenGiftCodeModal(host);
         SubmitCode(host, "  HeartRose ");
-        Assert.Equal(("", 100), (Field(host).Text, Gems));
+        Assert.Equal(("", 100), (CodeInput(host).Text, Gems));
 
         SubmitCode(host, "heartrose");
-        Assert.Equal(("heartrose", 100), (Field(host).Text, Gems));
+        Assert.Equal(("heartrose", 100), (CodeInput(host).Text, Gems));
         AssertShown(host, "You have used this code already.");
 
         // The server remembers the code as well, even if the player's own record of it is gone.
@@ -73,7 +73,7 @@ public sealed class GiftCodeTests : IDisposable
     {
         using (var host = new TestHost(folder))
         {
-            Open(host);
+            OpenGiftCodeModal(host);
             host.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GUEST));
             host.Wait(Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: true));
         }
@@ -82,7 +82,7 @@ public sealed class GiftCodeTests : IDisposable
         CopyDevice("device", "full");
         using (var host = new TestHost(folder, "full"))
         {
-            Open(host);
+            OpenGiftCodeModal(host);
             host.Game.Storage.Flush();
             var journal = Path.Combine(folder, "full", "journal");
             File.Delete(journal);
@@ -95,7 +95,7 @@ public sealed class GiftCodeTests : IDisposable
 
         using (var host = new TestHost(folder))
         {
-            Open(host);
+            OpenGiftCodeModal(host);
 
             // Both requests are sent at once. The connection breaks before the server learns that the gift is saved.
             host.Platform.Faults.FailAfter = 4;
@@ -107,7 +107,7 @@ public sealed class GiftCodeTests : IDisposable
         foreach (var name in (string[])["killed", "device", "killed"])
         {
             using var host = new TestHost(folder, name);
-            Open(host);
+            OpenGiftCodeModal(host);
             host.Wait(Claim());
             host.RunWithSaving(2);
             Assert.Equal(100, Gems);
@@ -119,12 +119,12 @@ public sealed class GiftCodeTests : IDisposable
     [Theory]
     [InlineData("tr-TR")]
     [InlineData("en-US")]
-    public void Code_is_sent_in_lower_case_and_signed_in_upper_case_in_any_culture(string culture)
+    public void Gift_code_is_sent_in_lower_case_and_signed_in_upper_case_in_any_culture(string culture)
     {
         CultureInfo.CurrentCulture = new CultureInfo(culture);
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
         using var host = new TestHost(folder);
-        Open(host);
+        OpenGiftCodeModal(host);
         server.Answer = (200, """{ "code": 0, "data": "{ \"items\": [{ \"type\": 0, \"id\": 1, \"number\": 7 }] }" }""");
         SubmitCode(host, "Kişi Gift");
         Assert.Equal(7, Gems);
@@ -147,15 +147,15 @@ public sealed class GiftCodeTests : IDisposable
     [InlineData(200, """{ "code": 0 }""", "This code holds no gift.")]
     [InlineData(200, """{ "code": 0, "data": "gold!" }""", "This code holds no gift.")]
     [InlineData(200, """{ "code": 0, "data": "null" }""", "This code holds no gift.")]
-    public void Each_failure_has_its_message(int status, string body, string message)
+    public void Each_failure_of_the_server_shows_its_message(int status, string body, string message)
     {
         using var server = new GameServer(Path.Combine(folder, "device"), Secret);
         using var host = new TestHost(folder);
-        Open(host);
+        OpenGiftCodeModal(host);
         server.Answer = (status, body);
         SubmitCode(host, "springtime");
         AssertShown(host, message);
-        Assert.Equal("springtime", Field(host).Text);
+        Assert.Equal("springtime", CodeInput(host).Text);
         Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
     }
 
@@ -196,7 +196,7 @@ public sealed class GiftCodeTests : IDisposable
     {
         using (var otherHost = new TestHost(folder, "another device"))
         {
-            Open(otherHost);
+            OpenGiftCodeModal(otherHost);
             SubmitCode(otherHost, "opensesame");
             Assert.False(PlayerService.IsCheating);
         }
@@ -206,10 +206,10 @@ public sealed class GiftCodeTests : IDisposable
         File.WriteAllText(Path.Combine(folder, "device", "appsettings.local.json"),
             """{ "CheatCode": "OpenSesame", "TurnOffUiCode": "Cheese" }""", Encoding.Unicode);
         using var host = new TestHost(folder);
-        Open(host);
+        OpenGiftCodeModal(host);
         host.Platform.Faults.Offline = true;
         SubmitCode(host, "opensesame");
-        Assert.Equal(("", true), (Field(host).Text, PlayerService.IsCheating));
+        Assert.Equal(("", true), (CodeInput(host).Text, PlayerService.IsCheating));
         AssertShown(host, "Cheat ACTIVE");
         SubmitCode(host, "OPENSESAME");
         Assert.False(PlayerService.IsCheating);
@@ -220,7 +220,7 @@ public sealed class GiftCodeTests : IDisposable
         Assert.True(isHidden);
     }
 
-    private static void Open(TestHost host)
+    private static void OpenGiftCodeModal(TestHost host)
     {
         host.Wait(Singleton.Of<FirebaseService>().Initialize(haveInternet: true));
         host.StartAsNewPlayer("en");
@@ -236,12 +236,12 @@ public sealed class GiftCodeTests : IDisposable
         }
     }
 
-    private static TextInput Field(TestHost host) => host.Nodes().OfType<TextInput>().Single();
+    private static TextInput CodeInput(TestHost host) => host.Nodes().OfType<TextInput>().Single();
 
     /// <summary>Enters a code, presses Enter, and waits until the button can be clicked again.</summary>
     private static void SubmitCode(TestHost host, string code)
     {
-        Field(host).Text = code;
+        CodeInput(host).Text = code;
         var button = host.Nodes().OfType<BaseButtonUI>().Single(static button => button.Text == "Claim");
         host.Game.Input.Press(Key.Enter);
         host.RunFrames(1);
@@ -257,5 +257,5 @@ public sealed class GiftCodeTests : IDisposable
         host.RunSeconds(2);
     }
 
-    private void Record(LogLevel level, string text) => log.Add(text);
+    private void RecordLog(LogLevel level, string text) => log.Add(text);
 }

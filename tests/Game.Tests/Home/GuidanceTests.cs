@@ -44,9 +44,9 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void Tutorial_hand_points_at_the_next_button_for_a_quest_to_level_up_heroes()
     {
-        const int LevelUpHeroes = 32;
+        const int LevelUpHeroesQuest = 32;
         PlayerService.MoneyService.AddMoney(MoneyType.exp_shard, 10);
-        Quests.CheatMainQuest(LevelUpHeroes);
+        Quests.CheatMainQuest(LevelUpHeroesQuest);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Go");
         host.RunSeconds(1);
@@ -63,8 +63,8 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void Tutorial_hand_stays_at_the_fight_button_of_the_dungeon_for_its_quest()
     {
-        const int EnterGoldDungeon = 34;
-        Quests.CheatMainQuest(EnterGoldDungeon);
+        const int EnterGoldDungeonQuest = 34;
+        Quests.CheatMainQuest(EnterGoldDungeonQuest);
         host.Game.Canvas.Fit(1900, 1030);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.Click("Go");
@@ -79,8 +79,8 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void Tutorial_hand_leads_through_the_mini_game_for_a_quest_and_then_out_of_it()
     {
-        const int EarnOre = 37;
-        Quests.CheatMainQuest(EarnOre);
+        const int EarnOreQuest = 37;
+        Quests.CheatMainQuest(EarnOreQuest);
         PlayerService.MoneyService.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, 400));
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.TutorialService.InitTutorials();
@@ -110,7 +110,7 @@ public sealed class GuidanceTests : IDisposable
     [InlineData(6, true)]
     [InlineData(13, true)]
     [InlineData(62, false)]
-    public void Tutorial_hand_points_at_the_main_quest_after_a_pause_during_the_first_quests(int quest, bool isShown)
+    public void Tutorial_hand_points_at_the_main_quest_after_a_pause_during_the_first_quests(int quest, bool isHandExpected)
     {
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(quest);
@@ -120,7 +120,7 @@ public sealed class GuidanceTests : IDisposable
         host.RunSeconds(19);
         Assert.False(IsHandShown);
         host.RunSeconds(3.5);
-        Assert.Equal(isShown, IsHandShown);
+        Assert.Equal(isHandExpected, IsHandShown);
         host.RunSeconds(3);
         Assert.False(IsHandShown);
     }
@@ -129,9 +129,9 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void Tutorial_hand_leads_to_the_idle_reward_only_once_there_is_one()
     {
-        const int ClaimIdleReward = 48;
+        const int ClaimIdleRewardQuest = 48;
         PlayerService.IdleRewardService.OnClickClaimReward();
-        Quests.CheatMainQuest(ClaimIdleReward);
+        Quests.CheatMainQuest(ClaimIdleRewardQuest);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.RunSeconds(1);
         host.RunUntilEnded(UIService.CloseAllModalsAsync());
@@ -174,14 +174,14 @@ public sealed class GuidanceTests : IDisposable
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 10_000);
         Quests.CheatMainQuest(6);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
-        var seconds = 0;
+        var secondsWithHand = 0;
         for (var second = 0; second < 600; second++)
         {
             host.RunSeconds(1);
-            seconds += IsHandShown ? 1 : 0;
+            secondsWithHand += IsHandShown ? 1 : 0;
         }
 
-        Assert.InRange(seconds, 12, 36);
+        Assert.InRange(secondsWithHand, 12, 36);
     }
 
     /// <summary>The quest only says which stage has to be won, not how.</summary>
@@ -211,8 +211,8 @@ public sealed class GuidanceTests : IDisposable
         Singleton.Of<AdsService>().InitializeAdSdk();
         Singleton.Of<AdsService>().Initialize();
         Quests.CheatMainQuest(23);
-        var daily = Quests.DailyQuestService;
-        var quest = daily.GetDailyQuests().First(quest => daily.IsDailyQuestAd(quest.QuestId));
+        var dailyQuests = Quests.DailyQuestService;
+        var quest = dailyQuests.GetDailyQuests().First(quest => dailyQuests.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_daily_quest));
 
@@ -243,18 +243,18 @@ public sealed class GuidanceTests : IDisposable
         Assert.True(host.Nodes().OfType<TimeRemainUI>().Single().RemainTime.TotalHours > 23);
 
         // The new quests count what the player does.
-        var first = Quests.DailyQuestService.GetDailyQuests()[0];
-        DefeatEnemies(first.BaseQuest!.QuestData.RequireNumber);
+        var firstQuest = Quests.DailyQuestService.GetDailyQuests()[0];
+        DefeatEnemies(firstQuest.BaseQuest!.QuestData.RequireNumber);
         Assert.Contains(host.Nodes().OfType<QuestButtonUI>(), static button => button.Interactable);
         host.Click("Claim");
-        Assert.Equal(QuestState.done, first.QuestState);
+        Assert.Equal(QuestState.done, firstQuest.QuestState);
     }
 
     [Fact]
     public void Tutorial_dialogs_open_one_after_another()
     {
         var closedDialogs = 0;
-        TutorialHelper.ShowTutorialDialog("first", Next, 0, BoardPosition.left).Forget();
+        TutorialHelper.ShowTutorialDialog("first", OpenSecondDialog, 0, BoardPosition.left).Forget();
         TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
         host.RunSeconds(0.5);
         host.Click("first");
@@ -266,7 +266,7 @@ public sealed class GuidanceTests : IDisposable
         host.RunSeconds(0.5);
         Assert.Equal(0, UIController.ActivityTutorial.Count);
 
-        void Next()
+        void OpenSecondDialog()
         {
             closedDialogs++;
             TutorialHelper.ShowTutorialDialog("second", null, 0, BoardPosition.bottom).Forget();

@@ -41,7 +41,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Sheet_closes_by_its_menu_button_its_close_button_and_CloseMainMenu()
     {
-        var menu = Open();
+        var menu = OpenMainScreen();
         var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
         button.Click();
         Assert.Equal("home False, tab -8993, opened sheet_hero", MessagesSinceLastRead);
@@ -67,7 +67,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Battle_takes_up_the_space_of_the_skills_until_they_are_unlocked()
     {
-        Open();
+        OpenMainScreen();
         host.RunFrames(1);
         var skills = host.Nodes().OfType<SkillBarUI>().Single();
         Assert.Equal((false, Board.FramingWithoutSkills.GroundLine), (skills.Visible, host.Game.World.Camera.GroundLine));
@@ -83,25 +83,25 @@ public sealed class MainMenuTests : IDisposable
     [InlineData(1280, 960)]
     public void Sheet_opens_beside_the_battle_in_a_wide_window(int width, int height)
     {
-        Open();
+        OpenMainScreen();
         var (canvas, camera) = (host.Game.Canvas, host.Game.World.Camera);
         canvas.Fit(width, height);
         host.RunFrames(1);
-        var battle = (camera.GroundLine, camera.Magnification);
+        var framing = (camera.GroundLine, camera.Magnification);
         var button = host.Nodes().OfType<MenuButtonUI>().First(static button => button.SheetType == SheetType.sheet_hero);
-        var pointer = Vector2.Transform(button.Center, canvas.ToPixels).X;
+        var pointerX = Vector2.Transform(button.Center, canvas.ToPixels).X;
         button.Click();
         host.RunSeconds(1);
         var sheet = host.Nodes().OfType<SheetContainer>().First();
-        Assert.Equal(battle, (camera.GroundLine, camera.Magnification));
-        var left = sheet.ToCanvas(default).X;
-        Assert.InRange(left, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
+        Assert.Equal(framing, (camera.GroundLine, camera.Magnification));
+        var sheetLeft = sheet.ToCanvas(default).X;
+        Assert.InRange(sheetLeft, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
 
         // Enemies appear from behind the sheet.
-        Assert.InRange(host.Game.World.ClipRight, left, left + sheet.Extent.X);
+        Assert.InRange(host.Game.World.ClipRight, sheetLeft, sheetLeft + sheet.Extent.X);
 
         // The button is still below the pointer, so that a double click does not hit another one.
-        Assert.Equal(pointer, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
+        Assert.Equal(pointerX, Vector2.Transform(button.Center, canvas.ToPixels).X, 2f);
 
         canvas.Fit(1080, 1920);
         host.Game.Interface.UpdateLayout();
@@ -112,7 +112,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void GoToMenuSheet_does_not_close_a_sheet_that_is_already_open()
     {
-        var menu = Open();
+        var menu = OpenMainScreen();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal(SheetType.sheet_hero, menu.ActiveType);
@@ -123,7 +123,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void CloseMainMenu_also_closes_a_sheet_that_is_still_opening()
     {
-        var menu = Open();
+        var menu = OpenMainScreen();
         var subscription = WorldMessenger.Sub<TutorialScope, SheetOpened>(static () => WorldMessenger.Pub(default(CloseMainMenu)));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         Assert.Equal((SheetType.none, true), (menu.ActiveType, UIService.IsInMainMenu));
@@ -138,30 +138,30 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Tutorial_hand_points_at_the_latest_target_that_can_be_clicked()
     {
-        Open();
-        var low = host.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
-        var high = new BaseButtonUI(ButtonStyle.Blue, "High") { Anchor = Anchor.Top };
-        var modal = new Box { Active = false, Children = [new Backdrop(0.7f), high] };
+        OpenMainScreen();
+        var lowerButton = host.Game.Interface.Add(new BaseButtonUI(ButtonStyle.Blue, "Low") { Anchor = Anchor.Middle }, 0);
+        var upperButton = new BaseButtonUI(ButtonStyle.Blue, "High") { Anchor = Anchor.Top };
+        var modal = new Box { Active = false, Children = [new Backdrop(0.7f), upperButton] };
         host.Game.Interface.Add(modal);
-        TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(lowerButton, lowerButton, TutorialHandDirection.left_up, afterFrames: 2);
         host.RunFrames();
-        TutorialHand.Hide(low);
+        TutorialHand.Hide(lowerButton);
         host.RunFrames(9);
         var hand = host.Nodes().OfType<TutorialHand>().Single();
         Assert.False(hand.Visible);
 
-        TutorialHand.PointAt(low, low, TutorialHandDirection.left_up, afterFrames: 2);
+        TutorialHand.PointAt(lowerButton, lowerButton, TutorialHandDirection.left_up, afterFrames: 2);
         host.RunFrames(9);
-        AssertPointsAt(low);
+        AssertPointsAt(lowerButton);
         modal.Active = true;
         host.RunFrames(2);
         Assert.False(hand.Visible);
-        TutorialHand.PointAt(modal, high, TutorialHandDirection.left_up);
+        TutorialHand.PointAt(modal, upperButton, TutorialHandDirection.left_up);
         host.RunFrames(2);
-        AssertPointsAt(high);
+        AssertPointsAt(upperButton);
         modal.Destroy();
         host.RunFrames(2);
-        AssertPointsAt(low);
+        AssertPointsAt(lowerButton);
 
         void AssertPointsAt(Node target) =>
             Assert.Equal((true, true), (hand.Visible, Vector2.Distance(hand.Center, target.Center) < 90));
@@ -170,7 +170,7 @@ public sealed class MainMenuTests : IDisposable
     [Fact]
     public void Every_menu_and_side_button_opens_a_registered_view()
     {
-        Open();
+        OpenMainScreen();
         Assert.All(host.Nodes().OfType<MenuButtonUI>(),
             static button => Assert.NotNull(Views.Find(button.SheetType)));
         Assert.All(host.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
@@ -192,7 +192,7 @@ public sealed class MainMenuTests : IDisposable
         Assert.Equal("tab 1, tab 2, tab 2, tab 2", MessagesSinceLastRead);
     }
 
-    private SheetMainMenuController Open()
+    private SheetMainMenuController OpenMainScreen()
     {
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         messages.Clear();

@@ -31,9 +31,9 @@ public sealed class MainScreenTests : IDisposable
     [InlineData("zh-Hant")]
     public void Challenge_button_is_beside_the_stage_name_and_above_the_characters(string language)
     {
-        const int LongName = 31010;
-        Open(language);
-        PlayerService.CampaignService.CheatState(LongName);
+        const int StageWithLongName = 31010;
+        OpenMainScreen(language);
+        PlayerService.CampaignService.CheatState(StageWithLongName);
         LoseToBoss();
         foreach (var isTraining in (bool[])[false, true])
         {
@@ -44,22 +44,22 @@ public sealed class MainScreenTests : IDisposable
 
             host.RunSeconds(1);
             var challengeButton = host.Nodes().OfType<CampaignLevelProgressUi>().Single().ChallengeButton;
-            var name = host.Labels().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(LongName));
-            var (button, text) = (AreaOf(challengeButton), AreaOf(name));
-            Assert.InRange(text.Left, 0, button.Left);
-            Assert.InRange(button.Left, text.Right, Canvas.Width - button.Width);
-            Assert.Equal(text.MidY, button.MidY, 12f);
-            Assert.InRange(button.Bottom, 0, HeadTop);
+            var name = host.Labels().Single(static label => label.Text == CampaignHelper.GetLocalizeStage(StageWithLongName));
+            var (buttonArea, textArea) = (AreaOf(challengeButton), AreaOf(name));
+            Assert.InRange(textArea.Left, 0, buttonArea.Left);
+            Assert.InRange(buttonArea.Left, textArea.Right, Canvas.Width - buttonArea.Width);
+            Assert.Equal(textArea.MidY, buttonArea.MidY, 12f);
+            Assert.InRange(buttonArea.Bottom, 0, HeadTop);
             Assert.DoesNotContain(
                 host.Nodes().Where(node => node is Button or Label && node != challengeButton && !challengeButton.IsAncestorOf(node)),
-                node => AreaOf(node).IntersectsWith(button));
+                node => AreaOf(node).IntersectsWith(buttonArea));
         }
     }
 
     [Fact]
     public void Banners_and_the_ad_chest_do_not_cover_a_sheet_beside_the_battle()
     {
-        Open("en");
+        OpenMainScreen("en");
         host.Game.Canvas.Fit(1900, 1030);
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         host.RunSeconds(12);
@@ -68,17 +68,17 @@ public sealed class MainScreenTests : IDisposable
         host.RunUntilEnded(UIService.OpenWinCampaignActivity());
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         host.RunSeconds(0.5);
-        AssertClear(host.Nodes().OfType<Banner>().Single());
-        AssertClear(chest);
+        AssertBesideSheet(host.Nodes().OfType<Banner>().Single());
+        AssertBesideSheet(chest);
         host.RunSeconds(3);
         Assert.Equal(0, UIController.Activities.Count);
 
         host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
-        AssertClear(host.Nodes().OfType<Banner>().Single());
+        AssertBesideSheet(host.Nodes().OfType<Banner>().Single());
 
         // One more unit is allowed, as the canvas is aligned to whole pixels.
-        void AssertClear(Node node) =>
+        void AssertBesideSheet(Node node) =>
             Assert.InRange(AreaOf(node).Right, 0, AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left + 1);
     }
 
@@ -86,7 +86,7 @@ public sealed class MainScreenTests : IDisposable
     [Fact]
     public void Modals_activities_and_toasts_are_centred_while_a_sheet_is_beside_the_battle()
     {
-        Open("en");
+        OpenMainScreen("en");
         host.Game.Canvas.Fit(1280, 960);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         host.RunSeconds(1);
@@ -134,12 +134,12 @@ public sealed class MainScreenTests : IDisposable
     [Fact]
     public void Battle_results_are_above_a_sheet_or_the_training_below_the_battle()
     {
-        Open("vi");
+        OpenMainScreen("vi");
         host.Game.Canvas.Fit(546, 972);
         host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_campaign_win, args: 10110));
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         host.RunSeconds(0.6);
-        AssertAbove(TextOf(LocalizeConstant.PETAL_X, 1));
+        AssertAboveBoard(TextOf(LocalizeConstant.PETAL_X, 1));
         WorldMessenger.Pub(default(CloseMainMenu));
         host.RunSeconds(3);
 
@@ -148,9 +148,9 @@ public sealed class MainScreenTests : IDisposable
         host.RunSeconds(1);
         host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: true));
         Assert.Equal(ActivityType.activity_campaign_defeated, UIController.Activities.CurrentKey);
-        AssertAbove(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
+        AssertAboveBoard(Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED));
 
-        void AssertAbove(string text)
+        void AssertAboveBoard(string text)
         {
             var area = AreaOf(host.Labels().Single(label => label.Text == text));
             Assert.InRange(area.Bottom, 0, Board.TopAt(host.Game.World.Camera.GroundLine));
@@ -164,24 +164,24 @@ public sealed class MainScreenTests : IDisposable
     [InlineData("zh-Hant")]
     public void Defeat_text_fits_between_the_side_buttons(string language)
     {
-        Open(language);
+        OpenMainScreen(language);
         PlayerService.QuestService.CheatMainQuest(130);
         UIController.Screens.Current!.Find<SideButtonColumns>()!.Refresh();
         host.RunUntilEnded(UIService.OpenLoseCampaignActivity(showTip: false));
         host.Game.Interface.UpdateLayout();
-        var text = AreaOf(host.Labels().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
-        Assert.Contains(Buttons(), button => button.Bottom > text.Top && button.Top < text.Bottom);
-        Assert.DoesNotContain(Buttons(), button => button.IntersectsWith(text));
+        var textArea = AreaOf(host.Labels().Single(static label => label.Text == Text(LocalizeConstant.YOU_HAVE_BEEN_DEFEATED)));
+        Assert.Contains(SideButtonAreas(), button => button.Bottom > textArea.Top && button.Top < textArea.Bottom);
+        Assert.DoesNotContain(SideButtonAreas(), button => button.IntersectsWith(textArea));
 
         // The labels are wider than their buttons.
-        IEnumerable<SKRect> Buttons() => host.Nodes().OfType<SideButtonUI>()
+        IEnumerable<SKRect> SideButtonAreas() => host.Nodes().OfType<SideButtonUI>()
             .Select(static button => SKRect.Union(AreaOf(button), AreaOf(button.Find<Label>()!)));
     }
 
     [Fact]
     public void Big_boss_announcement_does_not_cover_a_sheet_beside_the_battle()
     {
-        Open("en");
+        OpenMainScreen("en");
         host.Game.Canvas.Fit(1900, 1030);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.campaign);
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
@@ -197,7 +197,7 @@ public sealed class MainScreenTests : IDisposable
     [Fact]
     public void Tutorial_hand_points_at_the_lost_boss_and_not_at_closing_a_sheet_beside_the_battle()
     {
-        Open("en");
+        OpenMainScreen("en");
         host.Game.Canvas.Fit(1280, 800);
         PlayerService.QuestService.CheatMainQuest(5);
         for (var i = 0; i < 3; i++)
@@ -232,7 +232,7 @@ public sealed class MainScreenTests : IDisposable
         WorldMessenger.Pub<CampaignScope, CampaignWaveChange>(new CampaignWaveChange(CampaignConstant.WAVE_LOOP));
     }
 
-    private void Open(string language)
+    private void OpenMainScreen(string language)
     {
         host.StartAsNewPlayer(language);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());

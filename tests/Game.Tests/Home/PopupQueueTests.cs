@@ -5,7 +5,7 @@ namespace Game.Tests.Home;
 public sealed class PopupQueueTests : IDisposable
 {
     private readonly TestHost host = new();
-    private readonly List<StartPopupType> shown = [];
+    private readonly List<StartPopupType> shownPopups = [];
 
     public PopupQueueTests()
     {
@@ -15,7 +15,7 @@ public sealed class PopupQueueTests : IDisposable
         {
             Singleton.Of<StartPopups>().Add(new StartPopup(type, () =>
             {
-                shown.Add(type);
+                shownPopups.Add(type);
                 return type == StartPopupType.event_login
                     ? throw new InvalidOperationException("This one fails.")
                     : UIService.OpenModalAsync(ModalType.modal_setting);
@@ -30,11 +30,11 @@ public sealed class PopupQueueTests : IDisposable
     {
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         host.RunUntilEnded(((ScreenMainMenu)UIController.Screens.Current!).CheckShowPopup(200));
-        var all = Enum.GetValues<StartPopupType>();
-        foreach (var type in all.Where(static type => type != StartPopupType.event_login))
+        var allTypes = Enum.GetValues<StartPopupType>();
+        foreach (var type in allTypes.Where(static type => type != StartPopupType.event_login))
         {
             host.RunSeconds(1);
-            Assert.Equal((type, 1), (shown[^1], UIController.Modals.Count));
+            Assert.Equal((type, 1), (shownPopups[^1], UIController.Modals.Count));
 
             // Returning to the main screen meanwhile does not queue the start popups again.
             OpenAndCloseSheet();
@@ -43,22 +43,22 @@ public sealed class PopupQueueTests : IDisposable
 
         host.RunSeconds(1);
         OpenAndCloseSheet();
-        Assert.Equal(all, shown);
+        Assert.Equal(allTypes, shownPopups);
 
         // If the day changes while a sheet is open, the start popups open after it has closed.
-        shown.Clear();
+        shownPopups.Clear();
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         WorldMessenger.Pub(default(NewDayMessage));
         host.RunSeconds(1);
-        Assert.Empty(shown);
+        Assert.Empty(shownPopups);
         OpenAndCloseSheet();
-        Assert.Equal([all[0]], shown);
+        Assert.Equal([allTypes[0]], shownPopups);
     }
 
     [Fact]
     public void Popups_open_in_the_order_of_their_priority_and_only_once()
     {
-        List<string> opened = [];
+        List<string> openedPopups = [];
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         UIService.OpenModalAsync(ModalType.modal_setting).Forget();
         Enqueue(PopupPriority.prompt, "prompt");
@@ -67,7 +67,7 @@ public sealed class PopupQueueTests : IDisposable
         Enqueue(PopupPriority.start_popup, "second start");
         Enqueue(PopupPriority.start_popup, "start");
         host.RunSeconds(1);
-        Assert.Empty(opened);
+        Assert.Empty(openedPopups);
 
         // A tutorial delays start popups and prompts until it is over, even if it opens no view.
         var tutorial = new TaskCompletionSource();
@@ -77,17 +77,17 @@ public sealed class PopupQueueTests : IDisposable
         // No popup opens during a press.
         host.Game.Input.Down(new Vector2(540, 900));
         host.RunSeconds(2);
-        Assert.Empty(opened);
+        Assert.Empty(openedPopups);
         host.Game.Input.Up(new Vector2(540, 900));
         host.RunSeconds(2);
-        Assert.Equal(["feature"], opened);
+        Assert.Equal(["feature"], openedPopups);
         tutorial.SetResult();
         host.RunSeconds(1);
-        Assert.Equal(["feature", "start", "second start", "prompt"], opened);
+        Assert.Equal(["feature", "start", "second start", "prompt"], openedPopups);
 
         void Enqueue(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
         {
-            opened.Add(name);
+            openedPopups.Add(name);
             return Task.CompletedTask;
         }));
     }
@@ -98,16 +98,16 @@ public sealed class PopupQueueTests : IDisposable
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         var popup = new StartPopup(StartPopupType.event_packs, () =>
         {
-            shown.Add(StartPopupType.event_packs);
+            shownPopups.Add(StartPopupType.event_packs);
             return Task.CompletedTask;
         }).CheckAfter<TestMessage>(static message => message.Number == 2);
         popup.Listen();
         WorldMessenger.Pub(new TestMessage(1));
         host.RunSeconds(1);
-        Assert.Empty(shown);
+        Assert.Empty(shownPopups);
         WorldMessenger.Pub(new TestMessage(2));
         host.RunSeconds(1);
-        Assert.Single(shown);
+        Assert.Single(shownPopups);
     }
 
     private void OpenAndCloseSheet()

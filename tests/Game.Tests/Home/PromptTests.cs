@@ -13,52 +13,52 @@ public sealed class PromptTests : IDisposable
     [Fact]
     public void Rating_is_requested_once_per_condition_until_the_player_answers()
     {
-        using (var host = Play())
+        using (var host = StartGame())
         {
-            Win(host, 10409);
-            Assert.False(IsAsked(host));
+            WinStage(host, 10409);
+            Assert.False(IsRatingRequested(host));
 
             // The popup does not open while a modal is open.
             host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_setting));
-            Win(host, 10410);
-            Assert.False(IsAsked(host));
+            WinStage(host, 10410);
+            Assert.False(IsRatingRequested(host));
             host.RunUntilEnded(UIService.CloseModalAsync());
             host.RunSeconds(1);
-            Assert.True(IsAsked(host));
+            Assert.True(IsRatingRequested(host));
             host.Click("Not now");
             host.RunSeconds(1);
-            Win(host, 10501);
-            Assert.False(IsAsked(host));
-            Save(host);
+            WinStage(host, 10501);
+            Assert.False(IsRatingRequested(host));
+            SaveAll(host);
         }
 
-        using (var host = Play())
+        using (var host = StartGame())
         {
-            Win(host, 10502);
-            Assert.False(IsAsked(host));
+            WinStage(host, 10502);
+            Assert.False(IsRatingRequested(host));
             PlayerService.QuestService.CheatMainQuest(91);
             host.RunSeconds(1);
-            Assert.True(IsAsked(host));
+            Assert.True(IsRatingRequested(host));
 
-            Answer(host, stars: 0);
-            Assert.True(IsAsked(host));
+            AnswerRatingRequest(host, stars: 0);
+            Assert.True(IsRatingRequested(host));
             host.Platform.Faults.Offline = true;
-            Answer(host, stars: 4);
+            AnswerRatingRequest(host, stars: 4);
             Assert.Contains("The stars did not arrive. Try again.", host.Labels().Select(static label => label.Text));
             Assert.False(PlayerService.RateUsService.IsAnswered);
             host.Platform.Faults.Offline = false;
             host.RunSeconds(2);
-            Answer(host, stars: 4);
-            Assert.False(IsAsked(host));
+            AnswerRatingRequest(host, stars: 4);
+            Assert.False(IsRatingRequested(host));
             Assert.True(PlayerService.RateUsService.IsAnswered);
-            Save(host);
+            SaveAll(host);
         }
 
-        using (var host = Play())
+        using (var host = StartGame())
         {
             PlayerService.RateUsService.CheatAsk();
             host.RunSeconds(1);
-            Assert.True(IsAsked(host));
+            Assert.True(IsRatingRequested(host));
             host.Click("Write to us");
             host.RunSeconds(1);
             Assert.Contains("support", host.Game.Device.OpenedLink);
@@ -69,35 +69,35 @@ public sealed class PromptTests : IDisposable
     [Fact]
     public void Community_popup_opens_once_and_joining_gives_a_gift_once()
     {
-        using var host = Play();
+        using var host = StartGame();
         PlayerService.RateUsService.MarkAnswered();
-        var (gemsBefore, hints) = (Gems, 0);
-        WorldMessenger.Sub<ShowTutCommunity>(() => hints++);
-        Win(host, 10510);
+        var (gemsBefore, hintCount) = (Gems, 0);
+        WorldMessenger.Sub<ShowTutCommunity>(() => hintCount++);
+        WinStage(host, 10510);
         host.Click("Sit down");
         host.RunSeconds(1);
-        Assert.Equal((300, 1), (Gems - gemsBefore, hints));
+        Assert.Equal((300, 1), (Gems - gemsBefore, hintCount));
         Assert.Contains("community", host.Game.Device.OpenedLink);
-        Win(host, 10601);
+        WinStage(host, 10601);
         Assert.Equal(0, UIController.Modals.Count);
 
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_community));
         Assert.DoesNotContain("for sitting down", host.Labels().Select(static label => label.Text));
         host.Click("Sit down");
         host.RunSeconds(1);
-        Assert.Equal((300, 1), (Gems - gemsBefore, hints));
+        Assert.Equal((300, 1), (Gems - gemsBefore, hintCount));
     }
 
-    private static void Win(TestHost host, int stageId)
+    private static void WinStage(TestHost host, int stageId)
     {
         PlayerService.CampaignService.CheatState(stageId);
         PlayerService.CampaignService.OnStageClear();
         host.RunSeconds(1);
     }
 
-    private static bool IsAsked(TestHost host) => host.Labels().Any(static label => label.Text == "Do you like it here?");
+    private static bool IsRatingRequested(TestHost host) => host.Labels().Any(static label => label.Text == "Do you like it here?");
 
-    private static void Answer(TestHost host, int stars)
+    private static void AnswerRatingRequest(TestHost host, int stars)
     {
         host.Click("Give stars");
         host.RunSeconds(0.5);
@@ -115,9 +115,9 @@ public sealed class PromptTests : IDisposable
         host.RunSeconds(1);
     }
 
-    private static void Save(TestHost host) => host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
+    private static void SaveAll(TestHost host) => host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
 
-    private TestHost Play()
+    private TestHost StartGame()
     {
         var host = new TestHost(folder);
         host.StartAsNewPlayer("en");

@@ -30,7 +30,7 @@ public sealed class RedDotTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Red_dots_appear_up_to_the_menu_and_disappear_afterwards()
+    public void Red_dot_also_appears_on_its_parents_until_its_condition_ends()
     {
         var hasTask = true;
         Singleton.Of<NotificationConditions>()
@@ -61,7 +61,7 @@ public sealed class RedDotTests : IDisposable
     }
 
     [Fact]
-    public void Plain_red_dots_hide_those_for_ads_and_replace_them_without_ads()
+    public void Plain_red_dots_hide_ad_dots_and_replace_them_when_ads_are_removed()
     {
         PlayerService.MailService.ReceiveAllMails();
         var hasEvent = false;

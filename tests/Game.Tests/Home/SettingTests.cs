@@ -17,7 +17,7 @@ public sealed class SettingTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Fact]
-    public void Switches_take_effect_at_once()
+    public void Switches_of_the_settings_take_effect_at_once()
     {
         Open(ModalType.modal_setting);
         Assert.Equal((1, 0.5f, 1), Volumes);

@@ -32,11 +32,11 @@ public sealed class SleepTests : IDisposable
         // There is no charge to show, as this device has no battery.
         Assert.DoesNotContain(host.Labels(), static label => label.Text.EndsWith('%'));
 
-        Slide(500);
+        DragSlider(500);
         UIService.OnAndroidBackButtonTrigger().Forget();
         host.RunSeconds(SleepDelay + 1);
         Assert.True(IsSleepModeOn);
-        Slide(900);
+        DragSlider(900);
         Assert.False(IsSleepModeOn);
 
         host.RunSeconds(SleepDelay - 1);
@@ -66,7 +66,7 @@ public sealed class SleepTests : IDisposable
         Assert.False(IsSleepModeOn);
     }
 
-    private void Slide(float distance)
+    private void DragSlider(float distance)
     {
         var handle = host.Nodes().OfType<SliderUnlock>().Single().Center;
         host.Drag(handle, handle with { X = handle.X + distance });

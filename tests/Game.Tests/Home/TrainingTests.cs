@@ -14,73 +14,73 @@ public sealed class TrainingTests : IDisposable
     [Fact]
     public void Holding_a_stat_button_longer_buys_more_levels_at_once()
     {
-        Open(new BigNumber(UnitType.ZZ, 900));
-        Hold(StatType.attack);
+        OpenTraining(new BigNumber(UnitType.ZZ, 900));
+        HoldStatButton(StatType.attack);
 
         // One click at once, one after half a second, then twenty a second.
         host.RunSeconds(0.5 + (98 * 0.05));
-        Assert.Equal(101, Level(StatType.attack));
+        Assert.Equal(101, GetLevel(StatType.attack));
         host.RunSeconds(0.05);
-        Assert.Equal(111, Level(StatType.attack));
+        Assert.Equal(111, GetLevel(StatType.attack));
         host.RunSeconds(899 * 0.05);
-        Assert.Equal(9101, Level(StatType.attack));
+        Assert.Equal(9101, GetLevel(StatType.attack));
         host.RunSeconds(0.05);
-        Assert.Equal(9201, Level(StatType.attack));
+        Assert.Equal(9201, GetLevel(StatType.attack));
 
         host.Game.Input.Up(default);
         host.RunFrames(2);
-        Hold(StatType.attack);
-        Assert.Equal(9202, Level(StatType.attack));
+        HoldStatButton(StatType.attack);
+        Assert.Equal(9202, GetLevel(StatType.attack));
     }
 
     [Fact]
     public void Held_stat_button_stops_when_the_gold_has_run_out()
     {
-        Open(new BigNumber(UnitType.normal, 12));
-        Hold(StatType.attack);
+        OpenTraining(new BigNumber(UnitType.normal, 12));
+        HoldStatButton(StatType.attack);
         host.RunSeconds(2);
-        Assert.Equal(3, Level(StatType.attack));
+        Assert.Equal(3, GetLevel(StatType.attack));
 
         // Once the gold has run out, a button that is still held does not spend new gold.
         PlayerService.MoneyService.AddMoney(MoneyType.gold, 1000);
         host.RunSeconds(1);
-        Assert.Equal(3, Level(StatType.attack));
+        Assert.Equal(3, GetLevel(StatType.attack));
     }
 
     [Fact]
     public void Stat_at_its_maximum_moves_to_the_end_and_ends_the_held_click()
     {
-        Open(new BigNumber(UnitType.ZZ, 900));
+        OpenTraining(new BigNumber(UnitType.ZZ, 900));
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 199);
-        Hold(StatType.attack_speed);
+        HoldStatButton(StatType.attack_speed);
         var levels = PlayerService.PlayerStatsService.GetStatLevel();
         Assert.Equal(200, levels[StatType.attack_speed]);
         host.RunSeconds(2);
         Assert.Equal(levels, PlayerService.PlayerStatsService.GetStatLevel());
-        Assert.Equal(StatType.attack_speed, Rows()[^1].StatType);
+        Assert.Equal(StatType.attack_speed, StatRows()[^1].StatType);
     }
 
     [Fact]
-    public void Camera_moves_while_the_training_panel_is_open()
+    public void Training_panel_changes_the_camera_and_restores_it_when_closed()
     {
         var camera = host.Game.World.Camera;
         camera.LookAhead = 0.1f;
-        Open(BigNumber.One);
+        OpenTraining(BigNumber.One);
         Assert.NotEqual(0.1f, camera.LookAhead);
         WorldMessenger.Pub(default(CloseMainMenu));
         host.RunSeconds(0.5);
         Assert.Equal((0.1f, Board.FramingWithoutSkills.GroundLine), (camera.LookAhead, camera.GroundLine));
-        Assert.Empty(Rows());
+        Assert.Empty(StatRows());
 
         // If the panel is closed while it opens, only its closing is reported, and the camera is as before.
         var panel = host.Nodes().OfType<EnhanceStatsManager>().Single();
-        var closed = 0;
-        WorldMessenger.Sub<EnhanceStatsClosed>(() => closed++);
+        var closedCount = 0;
+        WorldMessenger.Sub<EnhanceStatsClosed>(() => closedCount++);
         panel.ToggleSheetEnhanceStats(true);
         host.RunSeconds(0.1);
         panel.ToggleSheetEnhanceStats(false);
         host.RunSeconds(1);
-        Assert.Equal((1, 0.1f), (closed, camera.LookAhead));
+        Assert.Equal((1, 0.1f), (closedCount, camera.LookAhead));
     }
 
     [Fact]
@@ -88,13 +88,13 @@ public sealed class TrainingTests : IDisposable
     {
         host.StartAsNewPlayer("en");
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
-        Assert.True(TutorialHand.IsPointing(Toggle()));
+        Assert.True(TutorialHand.IsPointing(ToggleTraining()));
 
         PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 3);
-        Toggle();
-        Assert.False(TutorialHand.IsPointing(Toggle()));
+        ToggleTraining();
+        Assert.False(TutorialHand.IsPointing(ToggleTraining()));
 
-        SheetEnhanceStats Toggle()
+        SheetEnhanceStats ToggleTraining()
         {
             host.Click("Training");
             host.RunSeconds(1);
@@ -116,11 +116,11 @@ public sealed class TrainingTests : IDisposable
         Assert.Equal((true, true), (UIService.IsInMainMenu, host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen));
     }
 
-    private static int Level(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);
+    private static int GetLevel(StatType stat) => PlayerService.PlayerStatsService.GetStatLevel(stat);
 
-    private UiStatRowElement[] Rows() => [.. host.Nodes().OfType<UiStatRowElement>()];
+    private UiStatRowElement[] StatRows() => [.. host.Nodes().OfType<UiStatRowElement>()];
 
-    private void Open(BigNumber gold)
+    private void OpenTraining(BigNumber gold)
     {
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         PlayerService.MoneyService.SetMoney(MoneyType.gold, gold);
@@ -128,10 +128,10 @@ public sealed class TrainingTests : IDisposable
         host.RunSeconds(0.5);
     }
 
-    private void Hold(StatType stat)
+    private void HoldStatButton(StatType stat)
     {
         host.Game.Interface.UpdateLayout();
-        host.Game.Input.Down(Array.Find(Rows(), row => row.StatType == stat)!.UpgradeButton.Center);
+        host.Game.Input.Down(Array.Find(StatRows(), row => row.StatType == stat)!.UpgradeButton.Center);
         host.RunFrames(1);
     }
 }

@@ -32,7 +32,7 @@ public sealed class TutorialHandTests : IDisposable
     {
         var weapons = PlayerService.GearService.Weapons;
         weapons.OnEarn(14, 1);
-        Begin(TutorialFeatureType.item_tutorial, 2);
+        BeginTutorial(TutorialFeatureType.item_tutorial, 2);
         var newcomer = new Newcomer(host);
         for (var i = 0; i < 10 && !weapons.IsEquipped(14); i++)
         {
@@ -59,7 +59,7 @@ public sealed class TutorialHandTests : IDisposable
     {
         PlayerService.GearService.Weapons.OnEarn(1, 1);
         PlayerService.GearService.Weapons.QuickEquip();
-        Begin(TutorialFeatureType.item_tutorial, 3);
+        BeginTutorial(TutorialFeatureType.item_tutorial, 3);
         Assert.Equal((false, null), (Tutorials.IsGuiding, TutorialHand.Target));
         PlayerService.GearService.Armors.OnEarn(1, 1);
         host.RunSeconds(1);
@@ -72,18 +72,18 @@ public sealed class TutorialHandTests : IDisposable
         host.Wait(Singleton.Of<FirebaseService>().Initialize(true));
         host.Platform.AccountChooser = new ScriptedChooser("Rose");
         Assert.Equal(LogicCode.SUCCESS, host.Wait(Singleton.Of<LoginService>().Login(AuthMethod.LOGIN_GOOGLE)).LogicCode);
-        Begin(TutorialFeatureType.account_linking, 1);
+        BeginTutorial(TutorialFeatureType.account_linking, 1);
         Assert.True(Tutorials.IsTutorialDone(TutorialFeatureType.account_linking));
-        var log = Path.Combine(host.Game.Options.DataFolder, "events.log");
+        var eventLog = Path.Combine(host.Game.Options.DataFolder, "events.log");
         host.Wait(() =>
-            File.Exists(log) && File.ReadAllText(log).Contains("\"tutorial_type\":14,\"step_id\":1", StringComparison.Ordinal));
+            File.Exists(eventLog) && File.ReadAllText(eventLog).Contains("\"tutorial_type\":14,\"step_id\":1", StringComparison.Ordinal));
     }
 
     [Fact]
     public void Ignored_tutorial_hand_disappears_and_returns_with_the_next_input()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
-        Begin(TutorialFeatureType.relic_tutorial, 1);
+        BeginTutorial(TutorialFeatureType.relic_tutorial, 1);
         host.RunSeconds(50);
         Assert.NotNull(TutorialHand.Target);
         host.RunSeconds(15);
@@ -113,7 +113,7 @@ public sealed class TutorialHandTests : IDisposable
     public void Tutorial_hand_is_hidden_in_a_boss_fight_if_the_step_leaves_the_battle()
     {
         host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
-        Begin(TutorialFeatureType.gem_dungeon_tutorial, 1);
+        BeginTutorial(TutorialFeatureType.gem_dungeon_tutorial, 1);
         Assert.NotNull(TutorialHand.Target);
         PlayerService.CampaignService.CurrentWave = CampaignConstant.WAVE_BOSS;
         host.RunSeconds(0.5);
@@ -127,7 +127,7 @@ public sealed class TutorialHandTests : IDisposable
     public void Tutorial_hand_is_hidden_while_another_view_covers_its_target()
     {
         PlayerService.MoneyService.SetMoney(MoneyType.relic, new BigNumber(UnitType.normal, 60));
-        Begin(TutorialFeatureType.relic_tutorial, 1);
+        BeginTutorial(TutorialFeatureType.relic_tutorial, 1);
         Assert.NotNull(TutorialHand.Target);
         host.RunUntilEnded(UIController.ActivityTutorial.Show(
             ActivityType.activity_force_update, args: new ForceUpdateData("1.0.0", "1.1.0")));
@@ -148,7 +148,7 @@ public sealed class TutorialHandTests : IDisposable
         Assert.True(isDone);
     }
 
-    private void Begin(TutorialFeatureType tutorial, int step)
+    private void BeginTutorial(TutorialFeatureType tutorial, int step)
     {
         Tutorials.CheatTutorial(tutorial, step);
         Tutorials.InitTutorials();

@@ -21,7 +21,7 @@ public sealed class TutorialTests : IDisposable
         host.Wait(UIService.OpenScreenMainMenuAsync());
     }
 
-    private static Vector2 EmptySpace => new(540, 700);
+    private static Vector2 EmptyPoint => new(540, 700);
 
     private static TutorialService Tutorials => PlayerService.TutorialService;
 
@@ -37,14 +37,14 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(Enum.GetValues<TutorialFeatureType>().Order(), data.Tutorials.Select(static row => row.TutorialFeatureType).Order());
         Assert.All(data.Tutorials, row =>
         {
-            var last = 0;
-            while (data.GetStep(row.TutorialFeatureType, last + 1) is { } step)
+            var stepCount = 0;
+            while (data.GetStep(row.TutorialFeatureType, stepCount + 1) is { } step)
             {
                 Assert.All(step.IntermediateGoals.Append(step.Goal), static goal => Assert.NotNull(TutorialKinds.Find(goal.TutorialType)));
-                last++;
+                stepCount++;
             }
 
-            Assert.True(last > 0);
+            Assert.True(stepCount > 0);
         });
     }
 
@@ -74,7 +74,7 @@ public sealed class TutorialTests : IDisposable
                 ClosePopups();
             }
 
-            if (!Follow(tutorial))
+            if (!CanBeCompleted(tutorial))
             {
                 faults.Add($"{tutorial} ends in step {Saved.CurrentTutorial.Step}");
             }
@@ -137,11 +137,11 @@ public sealed class TutorialTests : IDisposable
         host.RunSeconds(270);
         Assert.Equal(TutorialFeatureType.item_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
         host.RunSeconds(40);
-        host.Click(EmptySpace);
+        host.Click(EmptyPoint);
         host.RunSeconds(1);
         Assert.Equal(TutorialFeatureType.skill_tutorial, Saved.CurrentTutorial.TutorialFeatureType);
         host.RunSeconds(310);
-        host.Click(EmptySpace);
+        host.Click(EmptyPoint);
         host.RunSeconds(1);
         Assert.Equal((TutorialFeatureType.item_tutorial, 1), (Saved.CurrentTutorial.TutorialFeatureType, Saved.CurrentTutorial.Step));
     }
@@ -184,26 +184,26 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void Tutorials_begin_as_soon_as_their_feature_is_unlocked()
     {
-        const int BeforeMiniGame = 35;
-        const int Relics = 49;
-        PlayerService.QuestService.CheatMainQuest(BeforeMiniGame);
+        const int QuestBeforeMiniGame = 35;
+        const int RelicQuest = 49;
+        PlayerService.QuestService.CheatMainQuest(QuestBeforeMiniGame);
         Tutorials.InitTutorials();
         foreach (var money in (MoneyType[])[MoneyType.ore, MoneyType.relic])
         {
             PlayerService.MoneyService.AddMoney(money, 1000);
         }
 
-        List<(int, TutorialFeatureType)> explained = [];
-        for (var quest = BeforeMiniGame + 1; quest <= Relics; quest++)
+        List<(int, TutorialFeatureType)> begunTutorials = [];
+        for (var quest = QuestBeforeMiniGame + 1; quest <= RelicQuest; quest++)
         {
             PlayerService.QuestService.CheatMainQuest(quest);
             ClosePopups();
-            host.Click(EmptySpace);
+            host.Click(EmptyPoint);
             host.RunSeconds(1);
             if (Saved.CurrentTutorial is
                 { TutorialState: TutorialState.doing, TutorialFeatureType: var type and not account_linking } tutorial)
             {
-                explained.Add((quest, type));
+                begunTutorials.Add((quest, type));
                 Saved.DoneTutorials.Add(type);
                 tutorial.TutorialState = TutorialState.done;
                 Tutorials.InitTutorials();
@@ -212,7 +212,7 @@ public sealed class TutorialTests : IDisposable
             host.RunSeconds(60);
         }
 
-        Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (Relics, relic_tutorial)], explained);
+        Assert.Equal([(37, tower_tutorial), (40, research_learn_buff), (RelicQuest, relic_tutorial)], begunTutorials);
     }
 
     /// <summary>The event needs an internet connection, and may therefore open later than its feature.</summary>
@@ -264,7 +264,7 @@ public sealed class TutorialTests : IDisposable
     }
 
     /// <summary>Follows a tutorial, and returns whether it was finished.</summary>
-    private bool Follow(TutorialFeatureType tutorial)
+    private bool CanBeCompleted(TutorialFeatureType tutorial)
     {
         foreach (var money in Enum.GetValues<MoneyType>())
         {

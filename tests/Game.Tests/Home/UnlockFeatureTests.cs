@@ -9,12 +9,12 @@ public sealed class UnlockFeatureTests : IDisposable
     private const FeatureType UnannouncedFeature = FeatureType.auto_skill;
 
     private readonly TestHost host = new();
-    private readonly List<string> published = [];
+    private readonly List<string> publishedFeatures = [];
 
     public UnlockFeatureTests()
     {
         host.StartAsNewPlayer("en");
-        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => published.Add(string.Join(' ', message.FeatureTypes)));
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(message => publishedFeatures.Add(string.Join(' ', message.FeatureTypes)));
     }
 
     public void Dispose() => host.Dispose();
@@ -30,17 +30,17 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.True(service.IsUnlocked(FeatureType.shop));
         Assert.True(service.IsUnlocked(UnannouncedFeature));
         Assert.Equal(new UnlockFeatureMessage(false, "Opens at quest 3."), service.GetUnlockFeatureData(FeatureWithTwoConditions));
-        Claim(2);
+        ClaimQuest(2);
         Assert.Equal(new UnlockFeatureMessage(false, "Opens after Normal 1-2."), service.GetUnlockFeatureData(FeatureWithTwoConditions));
-        Assert.Empty(published);
+        Assert.Empty(publishedFeatures);
         PlayerService.CampaignService.OnStageClear();
-        Assert.Equal([$"{FeatureWithTwoConditions}"], published);
+        Assert.Equal([$"{FeatureWithTwoConditions}"], publishedFeatures);
         Assert.Equal(new UnlockFeatureMessage(true, ""), service.GetUnlockFeatureData(FeatureWithTwoConditions));
 
         // Features that are already unlocked are not published again.
-        Claim(3);
+        ClaimQuest(3);
         PlayerService.CampaignService.OnStageClear();
-        Assert.Single(published);
+        Assert.Single(publishedFeatures);
     }
 
     [Fact]
@@ -52,9 +52,9 @@ public sealed class UnlockFeatureTests : IDisposable
             new(FeatureType.daily_quest, "", true, [new(UnlockConditionType.quest, 3)]),
             new(FeatureType.first_purchase, "", true, [new(UnlockConditionType.quest, 3)]),
         ]));
-        Claim(2);
+        ClaimQuest(2);
         host.RunSeconds(1);
-        Assert.Equal(["auto_skill daily_quest first_purchase"], published);
+        Assert.Equal(["auto_skill daily_quest first_purchase"], publishedFeatures);
         Assert.Equal(1, UIController.Modals.Count);
         Assert.Contains(host.Labels(), static text => text.Text == "Daily quests are open. The valley has a list.");
     }
@@ -88,7 +88,7 @@ public sealed class UnlockFeatureTests : IDisposable
 
         // If the button is hidden when its feature is unlocked, it is updated when it is shown again.
         button.Active = false;
-        Claim(22);
+        ClaimQuest(22);
         button.Active = true;
         UIController.Modals.Pop(playAnimation: false);
         host.RunSeconds(1);
@@ -109,7 +109,7 @@ public sealed class UnlockFeatureTests : IDisposable
         WorldMessenger.Pub(new global::Direction.Message.GoToItemMessage(SheetType.sheet_pet, -1));
         host.RunSeconds(1);
         Assert.DoesNotContain(host.Labels(), static text => text.Text == "Links");
-        Claim(46);
+        ClaimQuest(46);
         Assert.Contains(host.Labels(), static text => text.Text == "Links");
     }
 
@@ -124,11 +124,11 @@ public sealed class UnlockFeatureTests : IDisposable
         PlayerService.QuestService.CheatMainQuest(quest);
         host.RunUntilEnded(host.Game.Interface.Add(new ScreenNavigator.SheetContainer()).Show(sheet));
         Assert.DoesNotContain(host.Labels(), text => text.Text == unlockedText);
-        Claim(quest);
+        ClaimQuest(quest);
         Assert.Contains(host.Labels(), text => text.Text == unlockedText);
     }
 
-    private static void Claim(int quest)
+    private static void ClaimQuest(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
         PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestBase.QuestState.done_not_claim);
