@@ -30,7 +30,7 @@ public sealed partial class AllViewsTests
             {
                 using var host = new TestHost();
                 host.StartAsNewPlayer("vi");
-                count = Open(host, name, i);
+                count = OpenSample(host, name, i);
                 Assert.DoesNotContain(host.Labels().Select(static label => label.Text), static text => text.StartsWith('#'));
                 faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
             }
@@ -56,18 +56,18 @@ public sealed partial class AllViewsTests
         using var host = new TestHost();
         host.StartAsNewPlayer("en");
         Singleton.Of<AdsService>().OnAddNewRemoveAd(30);
-        Open(host, $"{key}", 0);
+        OpenSample(host, $"{key}", 0);
         Assert.DoesNotContain(host.Labels(), static label => AdWords().IsMatch(label.Text));
         Assert.DoesNotContain(host.Nodes().OfType<Picture>(), static picture => picture.Key == "icon_menu/ad");
     }
 
     /// <summary>Opens one of the samples of a view, and returns how many there are.</summary>
-    public static int Open(TestHost host, string name, int sample)
+    public static int OpenSample(TestHost host, string name, int sample)
     {
         var key = Views.Keys.Single(viewKey => viewKey.ToString() == name);
-        IReadOnlyList<Sample> samples = Views.Make(key).Samples is { Count: > 0 } given ? given : [new Sample("plain")];
+        IReadOnlyList<Sample> samples = Views.Make(key).Samples is { Count: > 0 } declaredSamples ? declaredSamples : [new Sample("plain")];
         samples[sample].Prepare?.Invoke();
-        host.RunUntilEnded(Open(host, key, samples[sample].Arguments));
+        host.RunUntilEnded(OpenView(host, key, samples[sample].Arguments));
         host.RunSeconds(1);
         return samples.Count;
     }
@@ -108,13 +108,13 @@ public sealed partial class AllViewsTests
     private static SKRect GetTextArea(Label label)
     {
         var size = new Vector2(Math.Min(label.Block.Width, label.Extent.X), label.Block.Height);
-        var free = label.Extent - size;
-        var offset = new Vector2(label.Align switch { TextAlign.Center => free.X / 2, TextAlign.Right => free.X, _ => 0 }, free.Y / 2);
+        var gap = label.Extent - size;
+        var offset = new Vector2(label.Align switch { TextAlign.Center => gap.X / 2, TextAlign.Right => gap.X, _ => 0 }, gap.Y / 2);
         var (topLeft, bottomRight) = (label.ToCanvas(offset), label.ToCanvas(offset + size));
         return new SKRect(topLeft.X, topLeft.Y, bottomRight.X, bottomRight.Y).Standardized;
     }
 
-    private static Task Open(TestHost host, Enum key, object[] args) => key switch
+    private static Task OpenView(TestHost host, Enum key, object[] args) => key switch
     {
         ScreenType type => UIController.Screens.Push(type, args: args),
         ModalType type => UIController.Modals.Push(type, args: args),

@@ -80,10 +80,10 @@ public sealed class BackKeyTests : IDisposable
     public void Back_key_returns_from_the_world_lands_to_the_campaign()
     {
         host.Game.Scene.Root.Add(new SceneObject()).Add(new WorldLands());
-        GameplayMode? entered = null;
-        WorldMessenger.Sub<EnterGameMode>(mode => entered = mode.GameplayMode);
+        GameplayMode? enteredMode = null;
+        WorldMessenger.Sub<EnterGameMode>(mode => enteredMode = mode.GameplayMode);
         PressBackKey();
-        Assert.Equal(GameplayMode.campaign, entered);
+        Assert.Equal(GameplayMode.campaign, enteredMode);
     }
 
     private (int Activities, int Modals) PressBackKey()

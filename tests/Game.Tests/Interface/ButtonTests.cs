@@ -4,8 +4,8 @@ namespace Game.Tests.Interface;
 
 public sealed class ButtonTests : IDisposable
 {
-    private static readonly Vector2 Inside = new(100, 50);
-    private static readonly Vector2 Outside = new(700, 900);
+    private static readonly Vector2 InsideButton = new(100, 50);
+    private static readonly Vector2 OutsideButton = new(700, 900);
 
     private readonly TestHost host = new();
     private int clicks;
@@ -17,13 +17,13 @@ public sealed class ButtonTests : IDisposable
     {
         var button = AddButton(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.B, 1.5), canInteractable: false);
-        host.Click(Inside);
+        host.Click(InsideButton);
         Assert.Equal(1, clicks);
         Assert.Equal("1.5B", button.Find<NumberLabel>()!.Text.ToString());
 
         button.SetInteractable(false);
         button.SetData(7, canInteractable: true);
-        host.Click(Inside);
+        host.Click(InsideButton);
         Assert.Equal(1, clicks);
     }
 
@@ -37,9 +37,9 @@ public sealed class ButtonTests : IDisposable
         host.Game.Clock.Scale = speed;
         host.RunFrames();
         AddButton(new SpentButtonHoldUI(MoneyType.gold));
-        host.Game.Input.Down(Inside);
+        host.Game.Input.Down(InsideButton);
         host.RunSeconds(seconds);
-        host.Game.Input.Up(Inside);
+        host.Game.Input.Up(InsideButton);
         host.RunSeconds(1);
         Assert.InRange(clicks, expected - (expected / 10), expected + (expected / 10));
     }
@@ -47,33 +47,33 @@ public sealed class ButtonTests : IDisposable
     [Fact]
     public void Sliding_off_a_held_button_ends_the_repeated_clicks()
     {
-        var released = 0;
-        AddButton(new ButtonHold()).Released = () => released++;
-        host.Game.Input.Down(Inside);
+        var releaseCount = 0;
+        AddButton(new ButtonHold()).Released = () => releaseCount++;
+        host.Game.Input.Down(InsideButton);
         host.RunFrames(2);
-        host.Game.Input.Move(Outside);
+        host.Game.Input.Move(OutsideButton);
         host.RunSeconds(1);
-        host.Game.Input.Move(Inside);
+        host.Game.Input.Move(InsideButton);
         host.RunSeconds(1);
-        Assert.Equal((1, 0), (clicks, released));
-        host.Game.Input.Up(Inside);
+        Assert.Equal((1, 0), (clicks, releaseCount));
+        host.Game.Input.Up(InsideButton);
         host.RunFrames();
-        Assert.Equal((1, 1), (clicks, released));
+        Assert.Equal((1, 1), (clicks, releaseCount));
     }
 
     [Fact]
     public void Button_hidden_while_pressed_has_its_normal_size_when_shown_again()
     {
         var button = AddButton(new BaseButtonUI(ButtonStyle.Green, "Go"));
-        var corner = button.ToCanvas(default);
-        host.Game.Input.Down(Inside);
+        var cornerBefore = button.ToCanvas(default);
+        host.Game.Input.Down(InsideButton);
         host.RunFrames(6);
-        Assert.NotEqual(corner, button.ToCanvas(default));
+        Assert.NotEqual(cornerBefore, button.ToCanvas(default));
         button.Active = false;
         host.RunFrames();
         button.Active = true;
         host.RunFrames();
-        Assert.Equal(corner, button.ToCanvas(default));
+        Assert.Equal(cornerBefore, button.ToCanvas(default));
     }
 
     [Fact]
@@ -81,7 +81,7 @@ public sealed class ButtonTests : IDisposable
     {
         var button = AddButton(new AdsButtonUI());
         button.SetData(3, 3, canWatchAd: false);
-        host.Click(Inside);
+        host.Click(InsideButton);
         Assert.Equal(0, clicks);
         Assert.Equal("0/3", button.Find<NumberLabel>()!.Text.ToString());
         var adIcon = button.Find<Picture>()!;

@@ -11,7 +11,7 @@ public sealed class ClickableTextTests : IDisposable
     private readonly TestHost host = new();
     private readonly Engine.Game game;
     private readonly ClickableText text = new() { Width = 420, Anchor = Anchor.TopLeft };
-    private readonly List<(int, int)> calls = [];
+    private readonly List<(int, int)> clickedPhrases = [];
 
     public ClickableTextTests()
     {
@@ -23,17 +23,17 @@ public sealed class ClickableTextTests : IDisposable
             ["slimes"] = 1,
             ["sneeze"] = 2,
             ["dragons"] = 3,
-        }), (id, number) => calls.Add((id, number)));
+        }), (id, number) => clickedPhrases.Add((id, number)));
         game.Interface.UpdateLayout();
     }
 
     [Fact]
     public void Coloured_phrase_stays_on_one_line_and_passes_its_number_when_clicked()
     {
-        Click(Assert.Single(Boxes("comet of the evening sky", 0)));
-        Click(Boxes("slimes", 0)[0]);
-        Click(Assert.Single(Boxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))));
-        Assert.Equal([(7, 0), (7, 1), (7, 0)], calls);
+        Click(Assert.Single(GetBoxes("comet of the evening sky", 0)));
+        Click(GetBoxes("slimes", 0)[0]);
+        Click(Assert.Single(GetBoxes("comet of the evening sky", Description.LastIndexOf("comet", StringComparison.Ordinal))));
+        Assert.Equal([(7, 0), (7, 1), (7, 0)], clickedPhrases);
     }
 
     [Theory]
@@ -42,8 +42,8 @@ public sealed class ClickableTextTests : IDisposable
     [InlineData("sneeze")]    // in the map, but not coloured
     public void Other_words_do_not_react_to_clicks(string phrase)
     {
-        Click(Boxes(phrase, 0)[0]);
-        Assert.Empty(calls);
+        Click(GetBoxes(phrase, 0)[0]);
+        Assert.Empty(clickedPhrases);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class ClickableTextTests : IDisposable
 
     public void Dispose() => host.Dispose();
 
-    private IReadOnlyList<SkiaSharp.SKRect> Boxes(string phrase, int from) =>
+    private IReadOnlyList<SkiaSharp.SKRect> GetBoxes(string phrase, int from) =>
         text.Block.GetBoxes(Description.IndexOf(phrase, from, StringComparison.Ordinal), phrase.Length);
 
     private void Click(SkiaSharp.SKRect box)

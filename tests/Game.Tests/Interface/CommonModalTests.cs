@@ -29,8 +29,8 @@ public sealed class CommonModalTests : IDisposable
         {
             host.Click(click switch
             {
-                "+" => Icon("plus"),
-                "-" => Icon("minus"),
+                "+" => FindIcon("plus"),
+                "-" => FindIcon("minus"),
                 "Close" => host.Nodes().OfType<CloseModalButtonUI>().Single().Center,
                 _ => host.Labels().Last(label => label.Text == click).Center,
             });
@@ -40,7 +40,7 @@ public sealed class CommonModalTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
         Assert.Equal(expected is { } number ? [number] : [], answers);
 
-        Vector2 Icon(string name) => host.Nodes().OfType<Picture>().Single(picture => picture.Key == "icon_menu/" + name).Center;
+        Vector2 FindIcon(string name) => host.Nodes().OfType<Picture>().Single(picture => picture.Key == "icon_menu/" + name).Center;
     }
 
     [Fact]
@@ -89,21 +89,21 @@ public sealed class CommonModalTests : IDisposable
     public void Exp_shard_modal_offers_the_hero_pack_until_all_heroes_are_sold()
     {
         var shop = PlayerService.ShopService;
-        var heroes = shop.GetPoolHeroInHeroPack().Count;
-        for (var sold = 1; sold <= heroes; sold++)
+        var heroCount = shop.GetPoolHeroInHeroPack().Count;
+        for (var soldCount = 1; soldCount <= heroCount; soldCount++)
         {
-            Open();
+            OpenModal();
             Assert.True(UIController.Modals.Current!.Find<ShopPackElement>() is { Active: true });
             Assert.True(shop.OnPurchaseShopBundles("bundle_hero"));
-            Assert.Equal(sold, answers.Count);
+            Assert.Equal(soldCount, answers.Count);
             host.RunSeconds(1);
             host.RunUntilEnded(UIService.CloseAllModalsAsync());
         }
 
-        Open();
+        OpenModal();
         Assert.Null(UIController.Modals.Current!.Find<ShopPackElement>());
 
-        void Open() => host.RunUntilEnded(UIService.OpenModalAsync(
+        void OpenModal() => host.RunUntilEnded(UIService.OpenModalAsync(
             ModalType.modal_not_enough_exp_shard, args: (Action)(() => answers.Add(1))));
     }
 }

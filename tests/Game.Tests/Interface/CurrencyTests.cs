@@ -14,7 +14,7 @@ public sealed class CurrencyTests : IDisposable
         var money = PlayerService.MoneyService;
         money.SetMoney(MoneyType.gem, new BigNumber(UnitType.normal, 12_340));
         var displays = host.Game.Interface.Add(new MainCurrencyUI());
-        var (gold, gem) = (Number(displays, 0), Number(displays, 1));
+        var (gold, gem) = (GetNumber(displays, 0), GetNumber(displays, 1));
         Assert.Equal(("0", "12340"), (gold.Text.ToString(), gem.Text.ToString()));
 
         money.AddMoney(MoneyType.gold, 600);
@@ -37,7 +37,7 @@ public sealed class CurrencyTests : IDisposable
         var displays = host.Game.Interface.Add(new MainCurrencyUI());
         var button = host.Game.Interface.Add(new SpentButtonUI(MoneyType.gold));
         button.SetData(new BigNumber(UnitType.normal, 4.9), canInteractable: false);
-        Assert.Equal(("4", "5"), (Number(displays, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
+        Assert.Equal(("4", "5"), (GetNumber(displays, 0).Text.ToString(), button.Find<NumberLabel>()!.Text.ToString()));
 
         // Rewards are rounded down as well, so that the player never gets less than was shown.
         var reward = host.Game.Interface.Add(new ModuleUiItemReward());
@@ -48,16 +48,16 @@ public sealed class CurrencyTests : IDisposable
     [Fact]
     public void Currency_display_is_up_to_date_when_shown_again()
     {
-        bool? hasAny = null;
+        bool? hasMoneyReported = null;
         var display = host.Game.Interface.Add(new CurrencyMoneyIconUI(MoneyType.ore));
-        display.Initialize(any => hasAny = any);
-        Assert.False(hasAny);
+        display.Initialize(hasMoney => hasMoneyReported = hasMoney);
+        Assert.False(hasMoneyReported);
         display.Active = false;
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 7);
-        Assert.True(hasAny);
+        Assert.True(hasMoneyReported);
         display.Active = true;
         Assert.Equal("7", display.Find<NumberLabel>()!.Text.ToString());
     }
 
-    private static NumberLabel Number(MainCurrencyUI displays, int index) => displays.Children[index].Find<NumberLabel>()!;
+    private static NumberLabel GetNumber(MainCurrencyUI displays, int index) => displays.Children[index].Find<NumberLabel>()!;
 }

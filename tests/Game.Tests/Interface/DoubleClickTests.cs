@@ -11,16 +11,16 @@ public sealed class DoubleClickTests
     {
         var faults = new List<string>();
         var triedButtons = new HashSet<string>();
-        for (int state = 0, states = 1; state < states; state++)
+        for (int sample = 0, sampleCount = 1; sample < sampleCount; sample++)
         {
-            for (var hasMore = true; hasMore;)
+            for (var hasMoreButtons = true; hasMoreButtons;)
             {
                 using var host = new TestHost();
                 host.StartAsNewPlayer("en");
                 PlayerService.QuestService.CheatMainQuest(118);
                 CheatRows.GivePlenty();
-                states = AllViewsTests.Open(host, name, state);
-                hasMore = TryButtons(host, triedButtons, faults);
+                sampleCount = AllViewsTests.OpenSample(host, name, sample);
+                hasMoreButtons = TryButtonsUntilViewChanges(host, triedButtons, faults);
             }
         }
 
@@ -30,10 +30,10 @@ public sealed class DoubleClickTests
     /// <summary>
     /// Clicks one button of each kind. Returns true early if a view has opened or closed: the others need a new game.
     /// </summary>
-    private static bool TryButtons(TestHost host, HashSet<string> triedButtons, List<string> faults)
+    private static bool TryButtonsUntilViewChanges(TestHost host, HashSet<string> triedButtons, List<string> faults)
     {
-        var clicked = new List<Node>();
-        host.Game.Interface.Clicked += clicked.Add;
+        var clickedNodes = new List<Node>();
+        host.Game.Interface.Clicked += clickedNodes.Add;
         var countsBefore = OpenViewCounts;
         while (countsBefore == OpenViewCounts && host.Nodes().OfType<Button>().FirstOrDefault(IsNew) is { } button)
         {
@@ -42,11 +42,11 @@ public sealed class DoubleClickTests
             foreach (var pause in (double[])[0.02, 0.1])
             {
                 host.RunSeconds(pause);
-                clicked.Clear();
+                clickedNodes.Clear();
                 var newKind = Describe(button);
                 host.Click(point);
                 faults.AddRange(
-                    clicked.Where(node => node != button || newKind != kind).Select(node => $"{kind} leads to {Describe(node)}"));
+                    clickedNodes.Where(node => node != button || newKind != kind).Select(node => $"{kind} leads to {Describe(node)}"));
             }
 
             host.RunSeconds(0.5);

@@ -5,19 +5,19 @@ namespace Game.Tests.Interface;
 public sealed class PowerToastTests : IDisposable
 {
     private readonly TestHost host = new();
-    private readonly List<BigNumber> published = [];
+    private readonly List<BigNumber> publishedPowers = [];
     private readonly BigNumber power;
 
     public PowerToastTests()
     {
         power = PlayerService.PlayerStatsService.GetPower();
         host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_power));
-        WorldMessenger.Sub<UpdatePowerMessage>(change => published.Add(change.Value));
+        WorldMessenger.Sub<UpdatePowerMessage>(change => publishedPowers.Add(change.Value));
     }
 
     private float ToastAlpha => host.Nodes().OfType<ToastPowerItemUI>().SingleOrDefault()?.Alpha ?? 0;
 
-    private string Delta => host.Nodes().OfType<NumberLabel>().Last().Text.ToString();
+    private string ShownChange => host.Nodes().OfType<NumberLabel>().Last().Text.ToString();
 
     public void Dispose() => host.Dispose();
 
@@ -27,14 +27,14 @@ public sealed class PowerToastTests : IDisposable
         UIService.ShowToastPowerChange(power);
         host.RunSeconds(0.3);
         Assert.Equal(0, ToastAlpha);
-        Assert.Empty(published);
+        Assert.Empty(publishedPowers);
 
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 5));
         host.RunSeconds(0.3);
-        Assert.Equal(("+5", 1), (Delta, ToastAlpha));
+        Assert.Equal(("+5", 1), (ShownChange, ToastAlpha));
         UIService.ShowToastPowerChange(power);
-        Assert.Equal("-5", Delta);
-        Assert.Equal([power + new BigNumber(UnitType.normal, 5), power], published);
+        Assert.Equal("-5", ShownChange);
+        Assert.Equal([power + new BigNumber(UnitType.normal, 5), power], publishedPowers);
     }
 
     [Fact]
@@ -42,7 +42,7 @@ public sealed class PowerToastTests : IDisposable
     {
         UIService.ShowToastPowerChange(power + new BigNumber(UnitType.normal, 0.3));
         host.RunSeconds(0.3);
-        Assert.Equal((1, 0), (published.Count, ToastAlpha));
+        Assert.Equal((1, 0), (publishedPowers.Count, ToastAlpha));
     }
 
     [Fact]

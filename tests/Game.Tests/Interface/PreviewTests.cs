@@ -17,7 +17,7 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.mine_pack_refresh, 0, "#preview_mine_pack_refresh")]
     [InlineData(ResourceType.zodiac_star, 1, "")]
     [InlineData(ResourceType.hero, 101, "")]
-    public void Click_on_a_reward_explains_it_or_reaches_the_button_below(ResourceType type, int id, string text)
+    public void Click_on_a_reward_explains_it_or_reaches_the_button_below(ResourceType type, int id, string explanation)
     {
         PlayerService.QuestService.CheatMainQuest(100);
         var clicks = 0;
@@ -27,8 +27,8 @@ public sealed class PreviewTests : IDisposable
         host.Game.Interface.UpdateLayout();
         host.Click(cell.Center);
         host.RunFrames(2);
-        Assert.Equal(text, host.Labels().SingleOrDefault()?.Text ?? "");
-        Assert.Equal(text.Length == 0 ? 1 : 0, clicks);
+        Assert.Equal(explanation, host.Labels().SingleOrDefault()?.Text ?? "");
+        Assert.Equal(explanation.Length == 0 ? 1 : 0, clicks);
     }
 
     [Theory]
@@ -86,12 +86,12 @@ public sealed class PreviewTests : IDisposable
     [InlineData(104, true, 1)]
     [InlineData(104, false, 0)]
     [InlineData(106, true, 0)]
-    public void Only_the_battle_pass_hero_has_a_preview(int hero, bool isInBattlePass, int modals)
+    public void Only_the_battle_pass_hero_has_a_preview(int hero, bool isInBattlePass, int modalCount)
     {
         var cell = host.Game.Interface.Add(new ModuleUiItemReward());
         cell.PreviewOnClick(ResourceType.hero, hero, isInBattlePass);
         cell.Click();
         host.RunSeconds(6);
-        Assert.Equal(modals, UIController.Modals.Count);
+        Assert.Equal(modalCount, UIController.Modals.Count);
     }
 }

@@ -10,7 +10,7 @@ public sealed class ProgressTests : IDisposable
     [InlineData(3, 4, false, 0.75f, "3/4")]
     [InlineData(9, 4, false, 1, "9/4")]
     [InlineData(0, 0, false, 1, "0/0")]
-    public void Level_bar_is_full_once_the_player_has_enough(int current, int max, bool isMaxLevel, float value, string text)
+    public void Level_bar_is_full_once_the_required_number_is_reached(int current, int max, bool isMaxLevel, float value, string text)
     {
         var bar = new ProcessLevelItemUI();
         bar.SetData(current, max, isMaxLevel);

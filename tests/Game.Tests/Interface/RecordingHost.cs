@@ -7,8 +7,8 @@ public sealed class RecordingHost : TestHost
 {
     public const ModalType ViewA = (ModalType)9001;
     public const ModalType ViewB = (ModalType)9002;
-    public const ModalType Queued = (ModalType)9003;
-    public const ModalType Failing = (ModalType)9004;
+    public const ModalType QueuedView = (ModalType)9003;
+    public const ModalType FailingView = (ModalType)9004;
 
     static RecordingHost()
     {
@@ -20,8 +20,8 @@ public sealed class RecordingHost : TestHost
             Views.Add(new SheetViewAttribute<RecordingSheet>((SheetType)key));
         }
 
-        Views.Add(new ModalViewAttribute<RecordingModal>(Queued) { IsQueued = true });
-        Views.Add(new ModalViewAttribute<FailingModal>(Failing));
+        Views.Add(new ModalViewAttribute<RecordingModal>(QueuedView) { IsQueued = true });
+        Views.Add(new ModalViewAttribute<FailingModal>(FailingView));
     }
 
     /// <summary>The calls since the last read, such as "1.WillEnter 1.DidEnter". 1 is ViewA, and 2 is ViewB.</summary>

@@ -35,23 +35,23 @@ public sealed class RewardCellTests : IDisposable
     {
         var row = host.Game.Interface.Add(new ModuleShowItemRewards());
         row.InitData([Gold(1), Gold(2), Gold(3)], isShowPreview: false);
-        var third = row.Items[2];
+        var thirdCell = row.Items[2];
         row.InitData([Gold(4)], isShowPreview: false);
-        Assert.Equal(["x4"], Shown());
+        Assert.Equal(["x4"], ShownAmounts());
         row.InitData([], isShowPreview: false);
-        Assert.Empty(Shown());
+        Assert.Empty(ShownAmounts());
         row.InitData([Gold(5), Gold(6), Gold(7)], isShowPreview: false);
-        Assert.Equal(["x5", "x6", "x7"], Shown());
-        Assert.Same(third, row.Items[2]);
+        Assert.Equal(["x5", "x6", "x7"], ShownAmounts());
+        Assert.Same(thirdCell, row.Items[2]);
 
-        string[] Shown() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Amount.Text.ToString())];
+        string[] ShownAmounts() => [.. row.Items.Where(static cell => cell.Active).Select(static cell => cell.Amount.Text.ToString())];
     }
 
     [Fact]
     public void Reward_toasts_appear_one_by_one_with_equal_rewards_added_up()
     {
-        var published = 0;
-        WorldMessenger.Sub<ClosePopUpReward>(() => published++);
+        var closeMessageCount = 0;
+        WorldMessenger.Sub<ClosePopUpReward>(() => closeMessageCount++);
         var pool = host.Game.Interface.Add(new PoolShortItemReward());
         pool.Show(Gold(1));
         pool.Show(new ResourceItem(ResourceType.money, (int)MoneyType.gem, 2));
@@ -59,16 +59,16 @@ public sealed class RewardCellTests : IDisposable
         pool.Show(Gold(4));
         Assert.Equal(1, pool.Children.Count(static item => item.Active));
         host.RunSeconds(0.45);
-        var (first, second) = ((Node)pool.Children[0], (Node)pool.Children[1]);
-        Assert.True(first.Position.Y < 0 && second.Position.Y == 0);
+        var (firstToast, secondToast) = ((Node)pool.Children[0], (Node)pool.Children[1]);
+        Assert.True(firstToast.Position.Y < 0 && secondToast.Position.Y == 0);
         host.RunSeconds(4);
-        Assert.Equal(3, published);
+        Assert.Equal(3, closeMessageCount);
         Assert.Equal("x7", ((Node)pool.Children[2]).Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.All(pool.Children, static item => Assert.False(item.Active));
 
         pool.Show(Gold(4));
-        Assert.True(first is { Active: true, Alpha: 1, Scale.X: 0, Position.Y: 0 });
-        Assert.Equal("x4", first.Find<ModuleUiItemReward>()!.Amount.Text.ToString());
+        Assert.True(firstToast is { Active: true, Alpha: 1, Scale.X: 0, Position.Y: 0 });
+        Assert.Equal("x4", firstToast.Find<ModuleUiItemReward>()!.Amount.Text.ToString());
         Assert.Equal(3, pool.Children.Count);
     }
 

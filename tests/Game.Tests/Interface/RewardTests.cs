@@ -5,12 +5,12 @@ namespace Game.Tests.Interface;
 public sealed class RewardTests : IDisposable
 {
     private readonly TestHost host = new();
-    private int published;
+    private int closeMessageCount;
 
     public RewardTests()
     {
         host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
-        WorldMessenger.Sub<ClosePopUpReward>(() => published++);
+        WorldMessenger.Sub<ClosePopUpReward>(() => closeMessageCount++);
     }
 
     public void Dispose() => host.Dispose();
@@ -21,12 +21,12 @@ public sealed class RewardTests : IDisposable
     [InlineData(2, true, 1, 2)]
     [InlineData(0, false, 1, 0)]
     [InlineData(1, false, 1, 1)]
-    public void Single_reward_is_shown_as_a_toast_and_several_in_a_modal(int count, bool checkCondition, int modals, int cards)
+    public void Single_reward_is_shown_as_a_toast_and_several_in_a_modal(int count, bool checkCondition, int modalCount, int cardCount)
     {
         UIService.ShowRewards(MakeRewards(count), checkCondition, useActivity: false);
         host.RunSeconds(0.5);
-        Assert.Equal(modals, UIController.Modals.Count);
-        Assert.Equal(cards, Shown<ModuleUiItemReward>().Count());
+        Assert.Equal(modalCount, UIController.Modals.Count);
+        Assert.Equal(cardCount, ShownNodes<ModuleUiItemReward>().Count());
     }
 
     [Theory]
@@ -37,7 +37,7 @@ public sealed class RewardTests : IDisposable
         UIService.ShowRewards(MakeRewards(count));
         host.RunSeconds(3);
         host.Drag(new Vector2(540, 1500), new Vector2(540, 1000));
-        Assert.Equal(canScroll, Shown<ScrollView>().Single().ScrollPosition.Y > 0);
+        Assert.Equal(canScroll, ShownNodes<ScrollView>().Single().ScrollPosition.Y > 0);
         host.RunSeconds(1);
         Assert.Equal(1, UIController.Modals.Count);
         host.Click(new Vector2(540, 1300));
@@ -50,14 +50,14 @@ public sealed class RewardTests : IDisposable
     {
         UIService.ShowRewards(MakeRewards(3), useActivity: true);
         host.RunSeconds(1);
-        Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, published));
+        Assert.Equal((0, 1, 0), (UIController.Modals.Count, UIController.ModalPreview.Count, closeMessageCount));
         host.Click(new Vector2(540, 1100));
         host.RunSeconds(1);
-        Assert.Equal((0, 1), (UIController.ModalPreview.Count, published));
+        Assert.Equal((0, 1), (UIController.ModalPreview.Count, closeMessageCount));
     }
 
     private static List<ResourceItem> MakeRewards(int count) =>
         [.. Enumerable.Range(0, count).Select(static i => new ResourceItem(ResourceType.money, 1, i + 1))];
 
-    private IEnumerable<T> Shown<T>() => host.Nodes().OfType<T>();
+    private IEnumerable<T> ShownNodes<T>() => host.Nodes().OfType<T>();
 }

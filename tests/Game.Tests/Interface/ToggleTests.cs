@@ -17,15 +17,15 @@ public sealed class ToggleTests : IDisposable
         var togglers = buttons.Zip(marks, static (button, mark) =>
             new ActivableToggler(button, new ActivableObjectReverseUI(mark))).ToArray();
         _ = new ActivableToggleGroupMainMenu(menu, togglers);
-        Assert.Equal("---", Shown);
+        Assert.Equal("---", ActiveMarks);
         buttons[1].Click();
-        Assert.Equal("-x-", Shown);
+        Assert.Equal("-x-", ActiveMarks);
         buttons[1].Click();
-        Assert.Equal("-x-", Shown);
+        Assert.Equal("-x-", ActiveMarks);
         buttons[2].Click();
-        Assert.Equal("--x", Shown);
+        Assert.Equal("--x", ActiveMarks);
         WorldMessenger.Pub(default(CloseMainMenu));
-        Assert.Equal("---", Shown);
+        Assert.Equal("---", ActiveMarks);
     }
 
     [Fact]
@@ -43,5 +43,5 @@ public sealed class ToggleTests : IDisposable
         Assert.Equal((1, false, true), (clicks, toggler.State, marks[0].Active));
     }
 
-    private string Shown => string.Concat(marks.Select(static mark => mark.Active ? 'x' : '-'));
+    private string ActiveMarks => string.Concat(marks.Select(static mark => mark.Active ? 'x' : '-'));
 }

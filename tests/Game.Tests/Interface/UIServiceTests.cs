@@ -45,7 +45,7 @@ public sealed class UIServiceTests : IDisposable
     [Fact]
     public void Toast_says_that_a_view_could_not_be_created()
     {
-        UIService.OpenModalAsync(RecordingHost.Failing).Forget();
+        UIService.OpenModalAsync(RecordingHost.FailingView).Forget();
         host.RunSeconds(0.5);
         Assert.Equal("This door jams. Try again.", Assert.Single(host.Labels()).Text);
     }
@@ -93,11 +93,11 @@ public sealed class UIServiceTests : IDisposable
         Assert.Equal(0.046f, bar.Value, 3);
         bar.SetData(4, 1);
         host.RunSeconds(0.3);
-        var reached = bar.Value;
+        var valueBefore = bar.Value;
         bar.SetData(1, 1);
         host.RunFrames();
-        Assert.InRange(reached, 0.4f, 0.9f);
-        Assert.Equal(reached, bar.Value, 1);
+        Assert.InRange(valueBefore, 0.4f, 0.9f);
+        Assert.Equal(valueBefore, bar.Value, 1);
         host.RunSeconds(1);
         Assert.Equal(0.284f, bar.Value, 3);
     }

@@ -4,8 +4,8 @@ namespace Game.Tests.Interface;
 
 public sealed class ViewContainerTests : IDisposable
 {
-    private static readonly Vector2 Middle = new(540, 960);
-    private static readonly Vector2 Beside = new(540, 1800);
+    private static readonly Vector2 ModalCenter = new(540, 960);
+    private static readonly Vector2 PointBesideModal = new(540, 1800);
 
     private readonly RecordingHost host = new();
 
@@ -29,11 +29,11 @@ public sealed class ViewContainerTests : IDisposable
     public void Covered_screen_is_inactive_until_the_one_above_closes()
     {
         host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.ViewA));
-        var first = UIController.Screens.Current!;
+        var firstScreen = UIController.Screens.Current!;
         host.RunUntilEnded(UIController.Screens.Push((ScreenType)RecordingHost.ViewB));
-        Assert.False(first.Active);
+        Assert.False(firstScreen.Active);
         host.RunUntilEnded(UIController.Screens.Pop());
-        Assert.True(first is { Active: true, Alpha: 1 });
+        Assert.True(firstScreen is { Active: true, Alpha: 1 });
         Assert.Equal(
             "1.Initialize 2.Initialize 1.WillPushExit 1.DidPushExit 1.WillPopEnter 1.DidPopEnter 2.Destroyed", host.Calls);
     }
@@ -108,7 +108,7 @@ public sealed class ViewContainerTests : IDisposable
 
     [Theory]
     [InlineData(RecordingHost.ViewB, 1)]
-    [InlineData(RecordingHost.Queued, 2)]
+    [InlineData(RecordingHost.QueuedView, 2)]
     public void Click_during_a_transition_opens_only_queued_modals(ModalType type, int expected)
     {
         var button = host.Game.Interface.Add(new Button { Width = 200, Height = 200, Anchor = Anchor.TopLeft, Order = 1 });
@@ -129,7 +129,7 @@ public sealed class ViewContainerTests : IDisposable
             UIService.CloseModal(button);
             UIService.OpenModalAsync(RecordingHost.ViewB).Forget();
         };
-        host.Click(Middle);
+        host.Click(ModalCenter);
         host.RunSeconds(1);
         Assert.Equal((1, RecordingHost.ViewB), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
@@ -147,11 +147,11 @@ public sealed class ViewContainerTests : IDisposable
     [Fact]
     public void Queued_modal_ignores_clicks_beside_it_right_after_opening()
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.Queued));
-        host.Click(Beside);
+        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.QueuedView));
+        host.Click(PointBesideModal);
         host.RunSeconds(1);
-        Assert.Equal(RecordingHost.Queued, UIController.Modals.CurrentKey);
-        host.Click(Beside);
+        Assert.Equal(RecordingHost.QueuedView, UIController.Modals.CurrentKey);
+        host.Click(PointBesideModal);
         host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
@@ -163,15 +163,15 @@ public sealed class ViewContainerTests : IDisposable
         host.Game.Interface.Add(new Button { Anchor = Anchor.Fill, Clicked = () => clicks++ }, 0);
         host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA, closeWhenClickOnBackdrop: false));
         _ = UIController.Modals.Push(RecordingHost.ViewB);
-        host.Click(Beside);
+        host.Click(PointBesideModal);
         Assert.True(UIController.Modals.IsInTransition);
         host.RunSeconds(1);
-        host.Click(Middle);
+        host.Click(ModalCenter);
         host.RunSeconds(1);
         Assert.Equal(2, UIController.Modals.Count);
-        host.Click(Beside);
+        host.Click(PointBesideModal);
         host.RunSeconds(1);
-        host.Click(Beside);
+        host.Click(PointBesideModal);
         host.RunSeconds(1);
         Assert.Equal((1, RecordingHost.ViewA), (UIController.Modals.Count, UIController.Modals.CurrentKey));
         Assert.Equal(0, clicks);
@@ -181,11 +181,11 @@ public sealed class ViewContainerTests : IDisposable
     public void View_that_cannot_be_created_leaves_its_container_unchanged()
     {
         host.RunUntilEnded(UIController.Modals.Push(RecordingHost.ViewA));
-        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Modals.Push(RecordingHost.Failing)));
-        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.Failing)));
+        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Modals.Push(RecordingHost.FailingView)));
+        Assert.Throws<ViewException>(() => host.RunUntilEnded(UIController.Activities.Show((ActivityType)RecordingHost.FailingView)));
         Assert.True(UIController.Modals is { IsInTransition: false, Interactable: true, Count: 1, Children.Count: 1 });
         Assert.True(UIController.Activities is { Interactable: true, Count: 0 });
-        host.Click(Beside);
+        host.Click(PointBesideModal);
         host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);
     }
