@@ -8,13 +8,13 @@ public sealed class FolderLockTests : IDisposable
     private const string TempVariable = "TMPDIR";
 
     private readonly TempFolder folder = new();
-    private readonly string? temp = Environment.GetEnvironmentVariable(TempVariable);
+    private readonly string? initialTempFolder = Environment.GetEnvironmentVariable(TempVariable);
 
-    private string Data => Path.Combine(folder, "device");
+    private string DataFolder => Path.Combine(folder, "device");
 
     public void Dispose()
     {
-        Environment.SetEnvironmentVariable(TempVariable, temp);
+        Environment.SetEnvironmentVariable(TempVariable, initialTempFolder);
         folder.Dispose();
     }
 
@@ -35,35 +35,36 @@ public sealed class FolderLockTests : IDisposable
         var device = new RecordingDevice();
         host.Game.Device = device;
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
-        using (var folderLock = new FolderLock(Data))
+        using (var folderLock = new FolderLock(DataFolder))
         {
             folderLock.Listen(host.Game).Forget();
-            Environment.SetEnvironmentVariable(TempVariable, temp);
+            Environment.SetEnvironmentVariable(TempVariable, initialTempFolder);
             for (var i = 1; i < 3; i++)
             {
-                var start = new ProcessStartInfo("dotnet", [typeof(FolderLock).Assembly.Location, "--data", Data, "--frames", "1"]);
-                start.Environment[TempVariable] = folder;
-                using var second = Process.Start(start)!;
-                host.Wait(() => second.HasExited);
-                Assert.Equal((0, i), (second.ExitCode, device.ShowCount));
+                var startInfo = new ProcessStartInfo(
+                    "dotnet", [typeof(FolderLock).Assembly.Location, "--data", DataFolder, "--frames", "1"]);
+                startInfo.Environment[TempVariable] = folder;
+                using var secondGame = Process.Start(startInfo)!;
+                host.Wait(() => secondGame.HasExited);
+                Assert.Equal((0, i), (secondGame.ExitCode, device.ShowCount));
             }
         }
 
-        Assert.False(File.Exists(File.ReadAllText(Path.Combine(Data, "bell"))));
+        Assert.False(File.Exists(File.ReadAllText(Path.Combine(DataFolder, "bell"))));
     }
 
     [Fact]
     public void Closing_game_ignores_a_second_start_and_releases_the_folder()
     {
         using var host = new TestHost(folder);
-        using (var folderLock = new FolderLock(Data))
+        using (var folderLock = new FolderLock(DataFolder))
         {
             folderLock.Listen(host.Game).Forget();
             host.Game.Quit();
-            Assert.False(host.Wait(Task.Run(() => FolderLock.RequestWindow(Data))));
+            Assert.False(host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder))));
         }
 
-        new FolderLock(Data).Dispose();
+        new FolderLock(DataFolder).Dispose();
     }
 
     // Some systems delete the temporary folder of a session while a game is still open.
@@ -71,13 +72,13 @@ public sealed class FolderLockTests : IDisposable
     public void Deleted_temporary_folder_causes_no_crash_at_the_end()
     {
         var tempFolder = Directory.CreateDirectory(Path.Combine(folder, "temporary")).FullName;
-        Directory.CreateDirectory(Data);
+        Directory.CreateDirectory(DataFolder);
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
-        var folderLock = new FolderLock(Data);
-        Environment.SetEnvironmentVariable(TempVariable, temp);
+        var folderLock = new FolderLock(DataFolder);
+        Environment.SetEnvironmentVariable(TempVariable, initialTempFolder);
         Directory.Delete(tempFolder, recursive: true);
         folderLock.Dispose();
-        new FolderLock(Data).Dispose();
+        new FolderLock(DataFolder).Dispose();
     }
 
     // Some systems empty the temporary folder once a day, and a game may be open for weeks.
@@ -89,7 +90,7 @@ public sealed class FolderLockTests : IDisposable
         var tempFolder = Directory.CreateDirectory(Path.Combine(folder, "temporary")).FullName;
         using var host = new TestHost(folder);
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
-        using var folderLock = new FolderLock(Data);
+        using var folderLock = new FolderLock(DataFolder);
         folderLock.Listen(host.Game).Forget();
         Directory.Delete(tempFolder, recursive: true);
         if (isEmptied)
@@ -97,7 +98,7 @@ public sealed class FolderLockTests : IDisposable
             Directory.CreateDirectory(tempFolder);
         }
 
-        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => host.Wait(Task.Run(() => FolderLock.RequestWindow(Data)))));
+        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder)))));
     }
 
     [Fact]
@@ -109,18 +110,18 @@ public sealed class FolderLockTests : IDisposable
             return;
         }
 
-        Directory.CreateDirectory(Data);
-        new FolderLock(Data).Dispose();
+        Directory.CreateDirectory(DataFolder);
+        new FolderLock(DataFolder).Dispose();
         var reading = Task.Run(() =>
         {
             for (var i = 0; i < 5000; i++)
             {
-                Assert.NotEmpty(File.ReadAllText(Path.Combine(Data, "bell")));
+                Assert.NotEmpty(File.ReadAllText(Path.Combine(DataFolder, "bell")));
             }
         });
         while (!reading.IsCompleted)
         {
-            new FolderLock(Data).Dispose();
+            new FolderLock(DataFolder).Dispose();
         }
 
         await reading;
@@ -136,13 +137,13 @@ public sealed class FolderLockTests : IDisposable
         }
 
         using var host = new TestHost(folder);
-        using var folderLock = new FolderLock(Data);
+        using var folderLock = new FolderLock(DataFolder);
         folderLock.Listen(host.Game).Forget();
-        Directory.Move(Data, Path.Combine(folder, "moved"));
-        Directory.CreateDirectory(Data);
-        host.Wait(() => File.Exists(Path.Combine(Data, "bell")));
-        Assert.ThrowsAny<IOException>(() => new FolderLock(Data));
-        Assert.True(host.Wait(Task.Run(() => FolderLock.RequestWindow(Data))));
+        Directory.Move(DataFolder, Path.Combine(folder, "moved"));
+        Directory.CreateDirectory(DataFolder);
+        host.Wait(() => File.Exists(Path.Combine(DataFolder, "bell")));
+        Assert.ThrowsAny<IOException>(() => new FolderLock(DataFolder));
+        Assert.True(host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder))));
     }
 
     // On network drives Linux locks a file only for a program that may write it. The game would play without a lock.
@@ -154,10 +155,10 @@ public sealed class FolderLockTests : IDisposable
             return;
         }
 
-        Directory.CreateDirectory(Data);
-        using var folderLock = new FolderLock(Data);
+        Directory.CreateDirectory(DataFolder);
+        using var folderLock = new FolderLock(DataFolder);
         var file = Directory.GetFiles("/proc/self/fd")
-            .Single(file => File.ResolveLinkTarget(file, returnFinalTarget: false)?.FullName == Path.Combine(Data, "lock"));
+            .Single(file => File.ResolveLinkTarget(file, returnFinalTarget: false)?.FullName == Path.Combine(DataFolder, "lock"));
         var flags = File.ReadLines(file.Replace("/fd/", "/fdinfo/")).Single(static line => line.StartsWith("flags:"));
         Assert.EndsWith("2", flags);
     }

@@ -24,9 +24,12 @@ public sealed class MissingLibraryTests : IDisposable
     {
         const string HideOpenSsl = "for file in $(ls /usr/lib/*/libssl.so.* /usr/lib*/libssl.so.*); " +
             "do mount --bind /dev/null \"$file\" || exit 9; done; ";
-        var start = new ProcessStartInfo("sh", ["-c", "exec unshare -rm sh -c \"$0\"", HideOpenSsl + command]) { RedirectStandardError = true };
-        start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
-        using var process = Process.Start(start)!;
+        var startInfo = new ProcessStartInfo("sh", ["-c", "exec unshare -rm sh -c \"$0\"", HideOpenSsl + command])
+        {
+            RedirectStandardError = true,
+        };
+        startInfo.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        using var process = Process.Start(startInfo)!;
         var errors = process.StandardError.ReadToEnd();
         process.WaitForExit();
         return (process.ExitCode, errors);

@@ -10,14 +10,14 @@ public sealed class SplashArtTests
     [Fact]
     public void Window_with_the_shape_of_the_canvas_shows_the_whole_drawing()
     {
-        var shown = Blur(Draw(270, 480, 1));
-        var drawn = Blur(Draw(270, 480, 1, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
+        var shownPixels = Blur(Draw(270, 480, 1));
+        var expectedPixels = Blur(Draw(270, 480, 1, new Picture("title/splash") { Anchor = Anchor.Fill }, new Picture("title/logo")
         {
             Width = 900,
             Anchor = Anchor.Top,
             Margin = (0, 130, 0, 0),
         }));
-        Assert.All(shown.Zip(drawn), static pair => Assert.InRange(Distance(pair.First, pair.Second), 0, 60));
+        Assert.All(shownPixels.Zip(expectedPixels), static pair => Assert.InRange(Distance(pair.First, pair.Second), 0, 60));
     }
 
     [Theory]
@@ -46,10 +46,10 @@ public sealed class SplashArtTests
     private static SKColor[] Blur(SKBitmap picture)
     {
         using (picture)
-        using (var small = picture.Resize(
+        using (var smallPicture = picture.Resize(
             new SKSizeI(picture.Width / 10, picture.Height / 10), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)))
         {
-            return small.Pixels;
+            return smallPicture.Pixels;
         }
     }
 

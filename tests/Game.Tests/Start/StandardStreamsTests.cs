@@ -44,12 +44,12 @@ public sealed class StandardStreamsTests : IDisposable
 
     private Process Start(string redirections, string device, params string[] arguments)
     {
-        var start = new ProcessStartInfo("sh",
+        var startInfo = new ProcessStartInfo("sh",
         [
             "-c", $"exec dotnet \"$0\" --data \"$@\" {redirections}",
             typeof(FolderLock).Assembly.Location, Path.Combine(folder, device), .. arguments,
         ]);
-        start.Environment["SDL_VIDEO_DRIVER"] = "dummy";
-        return Process.Start(start)!;
+        startInfo.Environment["SDL_VIDEO_DRIVER"] = "dummy";
+        return Process.Start(startInfo)!;
     }
 }

@@ -83,8 +83,8 @@ public sealed class StartTests : IDisposable
     public void Game_that_fails_to_start_does_not_affect_the_next_one()
     {
         Assert.Throws<IOException>(() => new Device(folder, beforeStart: static () => throw new IOException("The start fails.")));
-        using var next = new TestHost();
-        Assert.Same(next.Game, Engine.Game.Current);
+        using var nextHost = new TestHost();
+        Assert.Same(nextHost.Game, Engine.Game.Current);
     }
 
     [Fact]
@@ -132,7 +132,7 @@ public sealed class StartTests : IDisposable
     [InlineData("the cloud fails after 6 requests")]
     public void Player_with_an_account_can_start_without_the_cloud(string fault)
     {
-        PlayAndBind("home", 3);
+        PlayAndBindAccount("home", 3);
         using var device = new Device(folder, "home", Faults[fault]);
         device.RunUntil(() => Device.IsPlaying, 10);
         Assert.Equal(3, Gems);
@@ -143,8 +143,8 @@ public sealed class StartTests : IDisposable
     [InlineData("Cloud", 7)]
     public void Player_with_saves_of_two_devices_chooses_one_and_keeps_it(string chosenSave, int gems)
     {
-        PlayAndBind("home", 3);
-        PlayAndBind("away", 7, "This device");
+        PlayAndBindAccount("home", 3);
+        PlayAndBindAccount("away", 7, "This device");
         using (var device = new Device(folder, "home"))
         {
             device.Press(chosenSave);
@@ -163,8 +163,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Player_continues_with_this_device_if_the_cloud_cannot_store_the_choice()
     {
-        PlayAndBind("home", 3);
-        PlayAndBind("away", 7, "This device");
+        PlayAndBindAccount("home", 3);
+        PlayAndBindAccount("away", 7, "This device");
         using (var device = new Device(folder, "home"))
         {
             device.Wait(() => device.Shows("Which progress?"));
@@ -195,11 +195,11 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Upload_of_another_device_during_play_lets_the_player_choose_a_save()
     {
-        PlayAndBind("home", 3);
+        PlayAndBindAccount("home", 3);
         using var device = new Device(folder, "home");
         device.Wait(() => Device.IsPlaying);
-        using var other = new OtherDevice(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
-        other.Play(1);
+        using var otherDevice = new OtherDevice(Path.Combine(folder, "cloud"), PlatformServices.Current.Accounts.CurrentUser!.UserId);
+        otherDevice.Play(1);
         UIService.OpenModalAsync(ModalType.modal_setting);
         device.RunWithSaving(70);
         Assert.True(Singleton.Of<PlayerSaveLoadService>().IsConflicted);
@@ -214,7 +214,7 @@ public sealed class StartTests : IDisposable
 
         device.Wait(modes.OpenGameplayModeAsync(GameplayMode.campaign));
         device.Press("Cloud");
-        other.Play(2);
+        otherDevice.Play(2);
         device.Press("OK");
         device.Wait(() => device.Shows("The cloud has changed meanwhile. Look again."));
         device.Press("Cloud");
@@ -227,7 +227,7 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Sign_out_because_of_a_damaged_file_is_reported_once()
     {
-        PlayAndBind("home", 3);
+        PlayAndBindAccount("home", 3);
         foreach (var file in Directory.GetFiles(Path.Combine(folder, "home"), "preferences*"))
         {
             File.WriteAllText(file, "rubbish");
@@ -247,8 +247,8 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Save_of_a_newly_bound_account_can_replace_the_local_one()
     {
-        PlayAndBind("home", 3);
-        PlayAndBind("away", 7, "Cloud");
+        PlayAndBindAccount("home", 3);
+        PlayAndBindAccount("away", 7, "Cloud");
         Assert.Equal(3, GemsAfterStart("away"));
     }
 
@@ -296,16 +296,16 @@ public sealed class StartTests : IDisposable
     [Fact]
     public void Failed_required_step_is_repeated_however_the_message_is_closed()
     {
-        var tries = 0;
+        var tryCount = 0;
         using var device = new Device(folder);
         device.Wait(() => Device.IsPlaying);
-        var step = StepRunner.Run(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tries}")));
+        var step = StepRunner.Run(new StartStep(StartStage.Home, "something broken", () => throw new IOException($"{++tryCount}")));
         const string Message = "The way in is not quite clear yet. Try again?";
         device.Press("OK");
         device.Wait(() => device.Shows(Message));
         device.PressBackKey();
         device.Wait(() => device.Shows(Message));
-        Assert.Equal(3, tries);
+        Assert.Equal(3, tryCount);
         Assert.False(step.IsCompleted);
     }
 
@@ -317,7 +317,7 @@ public sealed class StartTests : IDisposable
     }
 
     /// <summary>Plays as a guest on a new device, binds the account, and chooses a save if there are two.</summary>
-    private void PlayAndBind(string name, int gems, string? chosenSave = null)
+    private void PlayAndBindAccount(string name, int gems, string? chosenSave = null)
     {
         using var device = new Device(folder, name);
         device.Wait(() => Device.IsPlaying);

@@ -16,20 +16,20 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Story_plays_by_itself_and_ends_in_the_first_battle()
     {
-        Open();
-        var times = new List<double>();
-        for (StoryPageUnit[] before = []; times.Count < 7; before = ShownPictures)
+        OpenStory();
+        var pictureTimes = new List<double>();
+        for (StoryPageUnit[] picturesBefore = []; pictureTimes.Count < 7; picturesBefore = ShownPictures)
         {
-            Assert.True(host.RunUntil(() => ShownPictures.Except(before).Any(), 10));
-            times.Add(Math.Round(host.Game.Clock.Time, 1));
+            Assert.True(host.RunUntil(() => ShownPictures.Except(picturesBefore).Any(), 10));
+            pictureTimes.Add(Math.Round(host.Game.Clock.Time, 1));
         }
 
-        var first = times[0];
-        Assert.Equal([0, 3.5, 7, 11.5, 15, 19.5, 23], times.Select(time => Math.Round(time - first, 1)));
+        var firstTime = pictureTimes[0];
+        Assert.Equal([0, 3.5, 7, 11.5, 15, 19.5, 23], pictureTimes.Select(time => Math.Round(time - firstTime, 1)));
         Assert.False(PlayerService.TutorialService.IsPlayStoryGame());
 
         Assert.True(host.RunUntil(PlayerService.TutorialService.IsPlayStoryGame, 10));
-        Assert.Equal(26.5, host.Game.Clock.Time - first, 0.1);
+        Assert.Equal(26.5, host.Game.Clock.Time - firstTime, 0.1);
         Assert.True(host.RunUntil(() => !IsOpen, 5));
         Assert.NotNull(ManagerModeBase.Instance);
     }
@@ -37,16 +37,16 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Each_click_skips_to_the_next_picture_or_page()
     {
-        Open();
+        OpenStory();
         host.RunSeconds(0.2);
-        var shown = new List<int>();
-        for (var taps = 0; !PlayerService.TutorialService.IsPlayStoryGame(); taps++)
+        var pictureCounts = new List<int>();
+        for (var clicks = 0; !PlayerService.TutorialService.IsPlayStoryGame(); clicks++)
         {
-            shown.Add(ShownPictures.Length);
+            pictureCounts.Add(ShownPictures.Length);
             Click();
         }
 
-        Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], shown);
+        Assert.Equal([1, 2, 3, 3, 1, 2, 2, 1, 2, 2], pictureCounts);
 
         // Another click does not start a second battle.
         Click();
@@ -56,7 +56,7 @@ public sealed class StoryTests : IDisposable
     [Fact]
     public void Page_that_was_skipped_to_its_end_waits_for_a_click()
     {
-        Open();
+        OpenStory();
         Click();
         Click();
         Click();
@@ -82,7 +82,7 @@ public sealed class StoryTests : IDisposable
         }
     }
 
-    private void Open()
+    private void OpenStory()
     {
         host.StartAsNewPlayer("en");
         host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_story, playAnimation: false));
