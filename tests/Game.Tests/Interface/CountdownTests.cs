@@ -12,7 +12,7 @@ public sealed class CountdownTests : IDisposable
     public void Countdown_ends_once_and_can_restart_from_its_callback()
     {
         var countdown = host.Game.Interface.Add(new TimeRemainUI());
-        countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => tickCount++);
+        countdown.SetData(TimeSpan.FromSeconds(3), Finish, onTick: () => tickCount++);
         Assert.Equal("00:03", ReadText(countdown));
         host.RunSeconds(1.5);
         Assert.Equal("00:02", ReadText(countdown));
@@ -24,7 +24,7 @@ public sealed class CountdownTests : IDisposable
         {
             if (++finishCount == 1)
             {
-                countdown.SetData(TimeSpan.FromSeconds(3), Finish, whenCounted: () => tickCount++);
+                countdown.SetData(TimeSpan.FromSeconds(3), Finish, onTick: () => tickCount++);
             }
         }
     }

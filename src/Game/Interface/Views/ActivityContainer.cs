@@ -39,10 +39,10 @@ public sealed class ActivityContainer : ViewContainer
             var activity = Make<Activity>(type, args);
             var appeared = new TaskCompletionSource();
             openActivities.Add((type, activity, appeared.Task));
-            Notify(activity, view => view.Initialize(args));
-            Notify(activity, static view => view.WillEnter());
+            CallLifecycle(activity, view => view.Initialize(args));
+            CallLifecycle(activity, static view => view.WillEnter());
             await activity.Appear(playAnimation);
-            Notify(activity, static view => view.DidEnter());
+            CallLifecycle(activity, static view => view.DidEnter());
             appeared.SetResult();
         }
         finally
@@ -68,9 +68,9 @@ public sealed class ActivityContainer : ViewContainer
             await appeared;
         }
 
-        Notify(activity, static view => view.WillExit());
+        CallLifecycle(activity, static view => view.WillExit());
         await activity.Disappear(playAnimation);
-        Notify(activity, static view => view.DidExit());
+        CallLifecycle(activity, static view => view.DidExit());
         activity.Destroy();
         CountTransition(false);
     }

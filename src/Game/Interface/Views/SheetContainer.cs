@@ -20,8 +20,8 @@ public sealed class SheetContainer : ViewContainer
     /// <summary>Calls WillEnter and DidEnter of the present sheet again, with other arguments.</summary>
     public void EnterAgain(params object[] args)
     {
-        Notify(ActiveSheet, sheet => sheet.WillEnter(args));
-        Notify(ActiveSheet, sheet => sheet.DidEnter(args));
+        CallLifecycle(ActiveSheet, sheet => sheet.WillEnter(args));
+        CallLifecycle(ActiveSheet, sheet => sheet.DidEnter(args));
     }
 
     /// <summary>Shows a sheet instead of the present one. The task ends when it has appeared.</summary>
@@ -38,13 +38,13 @@ public sealed class SheetContainer : ViewContainer
         {
             var nextSheet = type == SheetType.none ? null : GetOrMake(type);
             var previousSheet = ActiveSheet;
-            Notify(previousSheet, static sheet => sheet.WillExit());
-            Notify(nextSheet, view => view.WillEnter(args));
+            CallLifecycle(previousSheet, static sheet => sheet.WillExit());
+            CallLifecycle(nextSheet, view => view.WillEnter(args));
             await Task.WhenAll(Disappear(previousSheet, playAnimation), nextSheet?.Appear(playAnimation) ?? Task.CompletedTask);
             ActiveType = type;
             IsInTransition = false;
-            Notify(previousSheet, static sheet => sheet.DidExit());
-            Notify(nextSheet, view => view.DidEnter(args));
+            CallLifecycle(previousSheet, static sheet => sheet.DidExit());
+            CallLifecycle(nextSheet, view => view.DidEnter(args));
         }
         catch (ViewException)
         {
@@ -71,7 +71,7 @@ public sealed class SheetContainer : ViewContainer
         if (!sheets.TryGetValue(type, out var sheet))
         {
             sheets[type] = sheet = Make<Sheet>(type, []);
-            Notify(sheet, static created => created.Initialize([]));
+            CallLifecycle(sheet, static created => created.Initialize([]));
         }
 
         sheet.Active = true;

@@ -7,7 +7,7 @@ public abstract class ViewContainer : Box
     private int runningTransitions;
 
     /// <summary>Calls a lifecycle method of a view. Exceptions are logged, so that other views get their calls.</summary>
-    protected static void Notify<T>(T? view, Action<T> method)
+    protected static void CallLifecycle<T>(T? view, Action<T> method)
         where T : View
     {
         if (view is not { IsAlive: true })

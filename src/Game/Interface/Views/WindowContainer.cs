@@ -73,14 +73,14 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
             var openedView = Make<TView>(key, args);
             prepare?.Invoke(openedView);
             var viewBelow = Current;
-            Notify(openedView, view => view.Initialize(args));
-            Notify(viewBelow, static view => view.WillPushExit());
-            Notify(openedView, static view => view.WillPushEnter());
+            CallLifecycle(openedView, view => view.Initialize(args));
+            CallLifecycle(viewBelow, static view => view.WillPushExit());
+            CallLifecycle(openedView, static view => view.WillPushEnter());
             await Task.WhenAll(Cover(viewBelow, playAnimation), openedView.Appear(playAnimation));
             stack.Add((key, openedView));
             IsInTransition = false;
-            Notify(viewBelow, static view => view.DidPushExit());
-            Notify(openedView, static view => view.DidPushEnter());
+            CallLifecycle(viewBelow, static view => view.DidPushExit());
+            CallLifecycle(openedView, static view => view.DidPushEnter());
         }
         catch (ViewException)
         {
@@ -103,13 +103,13 @@ public abstract class WindowContainer<TKey, TView> : ViewContainer
     {
         BeginTransition();
         var viewBelow = closedView == Current && stack.Count > 1 ? stack[^2].View : null;
-        Notify(closedView, static view => view.WillPopExit());
-        Notify(viewBelow, static view => view.WillPopEnter());
+        CallLifecycle(closedView, static view => view.WillPopExit());
+        CallLifecycle(viewBelow, static view => view.WillPopEnter());
         await Task.WhenAll(closedView.Disappear(playAnimation), Uncover(viewBelow, playAnimation));
         stack.RemoveAll(entry => entry.View == closedView);
         IsInTransition = false;
-        Notify(closedView, static view => view.DidPopExit());
-        Notify(viewBelow, static view => view.DidPopEnter());
+        CallLifecycle(closedView, static view => view.DidPopExit());
+        CallLifecycle(viewBelow, static view => view.DidPopEnter());
         closedView.Destroy();
         CountTransition(false);
     }

@@ -50,13 +50,13 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
     /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
-    /// <param name="whenCounted">Called each second until then.</param>
+    /// <param name="onTick">Called each second until then.</param>
     /// <param name="text">The text before the time.</param>
     /// <param name="onlyDays">Whether hours are left out while there are days.</param>
-    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
+    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? onTick = null,
         string text = "", bool onlyDays = false)
     {
-        (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, whenCounted, showDays, onlyDays);
+        (onFinish, onCountDown, showDay, onlyShowDay) = (whenFinished, onTick, showDays, onlyDays);
         initialTimeLeft = timeLeft;
         endTime = timeLeft > TimeSpan.Zero ? TimeService.CurrentTime + timeLeft : null;
         if (endTime is not null)

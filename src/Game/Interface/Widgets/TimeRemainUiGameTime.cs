@@ -27,13 +27,13 @@ public class TimeRemainUiGameTime : NumberLabel, IUpdateInGameTime
     /// <param name="timeLeft">The time until the end.</param>
     /// <param name="whenFinished">Called once when the time is over. It may start the next countdown.</param>
     /// <param name="showDays">Whether whole days are written as days.</param>
-    /// <param name="whenCounted">Called with each tick until then.</param>
+    /// <param name="onTick">Called with each tick until then.</param>
     /// <param name="warns">Whether it warns during the last sixteen seconds.</param>
-    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? whenCounted = null,
+    public void SetData(TimeSpan timeLeft, Action? whenFinished = null, bool showDays = false, Action? onTick = null,
         bool warns = false)
     {
         DisplayTimeOnly(timeLeft, showDays);
-        (onFinish, onCountDown, warningRunOutTime) = (whenFinished, whenCounted, warns);
+        (onFinish, onCountDown, warningRunOutTime) = (whenFinished, onTick, warns);
         tickSource = SingleBehaviour.Of<TimeUpdateService>();
         tickSource.RegisterUpdateInGameTime(this);
     }

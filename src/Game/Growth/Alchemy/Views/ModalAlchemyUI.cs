@@ -201,7 +201,7 @@ public sealed partial class ModalAlchemyUI : Modal
             // If another research is selected, the bar names the one in progress, which has to end first.
             var name = runningId != currentSelectedId && Service.Board.Find(runningId) is { } node ? AlchemyService.GetName(node) : "";
             timeRemain.SetData(
-                Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, whenCounted: LoadSkipGemBtn, text: name);
+                Service.GetUpdateTimeRemain().Left, OnCountDownFinish, showDays: true, onTick: LoadSkipGemBtn, text: name);
         }
 
         durationRow.Active = runningId != currentSelectedId && !Service.Board.IsMaxLevel(currentSelectedId);

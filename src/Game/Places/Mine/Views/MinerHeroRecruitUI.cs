@@ -150,7 +150,7 @@ public sealed class MinerHeroRecruitUI : Column
         };
         recruitingTimeRemainUI.SetData(
             state == MinerHeroRecruitState.recruiting ? MinerService.GetShiftLeft(hero, row) : TimeSpan.Zero,
-            showDays: true, whenCounted: LoadProgress);
+            showDays: true, onTick: LoadProgress);
         LoadProgress();
     }
 

@@ -70,7 +70,7 @@ public sealed class ModalWorldX2Boost : Modal
     {
         watchBtn.SetSprite(Lands.Ads.CanWatch);
         var remainingTime = Lands.GetEndTimeAdBuff() - TimeService.CurrentTime;
-        countdown.SetData(remainingTime, LoadBar, whenCounted: LoadBar);
+        countdown.SetData(remainingTime, LoadBar, onTick: LoadBar);
         countdown.Active = remainingTime > TimeSpan.Zero;
         LoadBar();
     }
