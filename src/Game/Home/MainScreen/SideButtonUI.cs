@@ -7,7 +7,7 @@ public sealed class SideButtonUI : BaseButtonUI
 {
     public const float ButtonHeight = 100;
 
-    private const float Radius = 42;
+    private const float DiscRadius = 42;
 
     private static readonly TextStyle NameStyle = TextStyle.Row with { Size = 27, Outline = 0.17f };
     private static readonly TextStyle TimeStyle = NameStyle with { Color = Palette.Gold };
@@ -26,15 +26,15 @@ public sealed class SideButtonUI : BaseButtonUI
     public SideButtonUI(SideButton data)
     {
         this.data = data;
-        Width = 2 * Radius;
+        Width = 2 * DiscRadius;
         Height = ButtonHeight;
         Clicked = data.Open;
         visibility = Add(new ButtonVisibility(data.Feature) { IsOffered = data.IsOffered });
         Add(new NotificationObserver(data.Notification));
         Add(new Node
         {
-            Size = 2 * Radius,
-            CornerRadius = Radius,
+            Size = 2 * DiscRadius,
+            CornerRadius = DiscRadius,
             Fill = Palette.Ink.WithAlpha(0x61),
             Floats = true,
             Anchor = Anchor.Top,

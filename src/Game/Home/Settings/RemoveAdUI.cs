@@ -8,12 +8,12 @@ public sealed class RemoveAdUI : Box
     private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Gain } };
     private readonly Label statusTxt = new(TextStyle.Heading);
 
-    private readonly Node row;
+    private readonly Node containingRow;
 
-    /// <param name="row">The row that contains this node. It is highlighted while the ads are removed.</param>
-    public RemoveAdUI(Node row)
+    /// <param name="containingRow">The row that contains this node. It is highlighted while the ads are removed.</param>
+    public RemoveAdUI(Node containingRow)
     {
-        this.row = row;
+        this.containingRow = containingRow;
         Align = Anchor.Right;
         Children = [timeRemainUI, statusTxt];
         SetTimeRemain();
@@ -23,7 +23,7 @@ public sealed class RemoveAdUI : Box
     public void SetTimeRemain()
     {
         var seconds = Singleton.Of<AdsService>().GetRemoveAdRemainTime();
-        row.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
+        containingRow.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
         statusTxt.Color = seconds < 0 ? Palette.Gain : Palette.Soft;

@@ -62,8 +62,8 @@ internal sealed class NightSky : WindowArea
         foreach (var (position, size, phase) in stars)
         {
             var brightness = 0.55f + (0.45f * (float)Math.Sin((Clock.RealTime * 0.5) + (phase * Math.Tau)));
-            var middle = position * Extent * new Vector2(1, 0.62f);
-            painter.Draw(star, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size),
+            var starCenter = position * Extent * new Vector2(1, 0.62f);
+            painter.Draw(star, SKRect.Create(starCenter.X - (size / 2), starCenter.Y - (size / 2), size, size),
                 new Tint(new SKColor(0xC9, 0xC2, 0xF2, (byte)(brightness * 200))));
         }
     }

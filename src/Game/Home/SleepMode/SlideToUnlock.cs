@@ -3,9 +3,9 @@ namespace SleepMode;
 /// <summary>A slider that unlocks at its end. Unlike a button, it can't be used by accident.</summary>
 public sealed class SlideToUnlock : Box
 {
-    private const float Thickness = 124;
+    private const float SliderHeight = 124;
     private const float HandleWidth = 148;
-    private const float Inset = 8;
+    private const float HandleInset = 8;
 
     private static readonly TextStyle SoftStyle = TextStyle.Body with { Size = 40, Color = Palette.Soft };
 
@@ -17,18 +17,18 @@ public sealed class SlideToUnlock : Box
         Align = TextAlign.Center,
     };
 
-    private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = Inset };
+    private readonly SliderUnlock sliderUnlock = new() { Width = HandleWidth, Anchor = Anchor.FillLeft, Margin = HandleInset };
 
     /// <param name="width">The width of the slider.</param>
     /// <param name="onUnlock">Called when the player has dragged the handle to the end.</param>
     public SlideToUnlock(float width, Action onUnlock)
     {
         Width = width;
-        Height = Thickness;
-        CornerRadius = Thickness / 2;
+        Height = SliderHeight;
+        CornerRadius = SliderHeight / 2;
         Clips = true;
         Fill = Palette.WindowBackground;
-        sliderUnlock.MaxDistance = width - HandleWidth - (2 * Inset);
+        sliderUnlock.MaxDistance = width - HandleWidth - (2 * HandleInset);
         sliderUnlock.Unlocked = onUnlock;
         sliderUnlock.Moved = UpdateFillAmount;
         UpdateFillAmount(0);
@@ -46,6 +46,6 @@ public sealed class SlideToUnlock : Box
     {
         label.Alpha = 1 - (x / sliderUnlock.MaxDistance);
         fillImage.Visible = x > 0;
-        fillImage.Width = x + Inset + (HandleWidth / 2);
+        fillImage.Width = x + HandleInset + (HandleWidth / 2);
     }
 }

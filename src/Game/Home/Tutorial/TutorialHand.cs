@@ -103,7 +103,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
             if ((aimPoint - (pointingVector * (FingerDistance + TapDistance))).X is var x
                 && (x - (Size / 2) < visibleArea.Left || x + (Size / 2) > visibleArea.Right))
             {
-                SetDirection(Mirror(currentRequest.Direction));
+                SetDirection(MirrorDirection(currentRequest.Direction));
             }
 
             // Points at the half of the target that is nearer to the hand, so that the text on a button stays readable.
@@ -141,11 +141,11 @@ public sealed class TutorialHand : Picture, ILateUpdate
             return false;
         }
 
-        var hit = Game.Interface.FindTouched(target.Center, ignoredNode: dialog);
-        return hit is null || hit == target || hit.IsAncestorOf(target) || target.IsAncestorOf(hit);
+        var touchedNode = Game.Interface.FindTouched(target.Center, ignoredNode: dialog);
+        return touchedNode is null || touchedNode == target || touchedNode.IsAncestorOf(target) || target.IsAncestorOf(touchedNode);
     }
 
-    private static TutorialHandDirection Mirror(TutorialHandDirection direction) => direction switch
+    private static TutorialHandDirection MirrorDirection(TutorialHandDirection direction) => direction switch
     {
         TutorialHandDirection.left_up => TutorialHandDirection.right_up,
         TutorialHandDirection.left_down => TutorialHandDirection.right_down,

@@ -478,7 +478,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     private static void ExplainSpeed(int page)
     {
-        const int Pages = 3;
+        const int PageCount = 3;
         if (page == 1 && PlayerService.TutorialService.IsX2SpeedInterrupt())
         {
             return;
@@ -486,6 +486,6 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
         PlayerService.TutorialService.FirstTriggerX2SpeedTutorial();
         ShowDialogText(
-            $"tutorial_x2_speed_dialog_{page}", page < Pages ? () => ExplainSpeed(page + 1) : null, backgroundAlpha: BackgroundAlpha);
+            $"tutorial_x2_speed_dialog_{page}", page < PageCount ? () => ExplainSpeed(page + 1) : null, backgroundAlpha: BackgroundAlpha);
     }
 }
