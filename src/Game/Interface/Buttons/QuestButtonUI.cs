@@ -5,12 +5,12 @@ public class QuestButtonUI() : BaseButtonUI(ButtonStyle.Gold, Text(LocalizeConst
 {
     public static Node MakeSample()
     {
-        var claimable = new QuestButtonUI { Grow = 1, Height = 92 };
-        claimable.SetData(true, static () => { });
-        claimable.SetNoti(true);
-        var unfinished = new QuestButtonUI { Grow = 1, Height = 92 };
-        unfinished.SetData(false, static () => { });
-        return new Row { Gap = 16, Children = [claimable, unfinished] };
+        var claimableButton = new QuestButtonUI { Grow = 1, Height = 92 };
+        claimableButton.SetData(true, static () => { });
+        claimableButton.SetNoti(true);
+        var unfinishedButton = new QuestButtonUI { Grow = 1, Height = 92 };
+        unfinishedButton.SetData(false, static () => { });
+        return new Row { Gap = 16, Children = [claimableButton, unfinishedButton] };
     }
 
     public void SetData(bool isClaimable, Action onClick)

@@ -15,7 +15,7 @@ public sealed class ActivityToastPower : Activity
     private static readonly BigNumber MinChange = new(UnitType.normal, 0.5);
 
     // The toast's upper edge, which is below the countdown of a boss fight.
-    private const float Top = 288;
+    private const float ToastTop = 288;
 
     // While a modal is open: the distance from the lower edge of the window, so that the toast is below the modal.
     private const float BottomMargin = 106;
@@ -23,9 +23,9 @@ public sealed class ActivityToastPower : Activity
     // While a sheet is open below the battle, the toast is smaller, and on the left below the display of the hero's
     // power, where it covers no characters.
     private const float ScaleWithSheet = 0.6f;
-    private static readonly Vector2 OffsetWithSheet = new(-379, 95 - Top);
+    private static readonly Vector2 OffsetWithSheet = new(-379, 95 - ToastTop);
 
-    private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, Top, 0, 0), Alpha = 0 };
+    private readonly ToastPowerItemUI powerChange = new() { Anchor = Anchor.Top, Margin = (0, ToastTop, 0, 0), Alpha = 0 };
     private BigNumber lastPower;
     private Tween fadeTween;
 
@@ -58,7 +58,7 @@ public sealed class ActivityToastPower : Activity
 
         powerChange.UpdatePower(power, change, isUp);
         var hasModal = UIController.Modals.Count > 0;
-        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - Top)
+        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - ToastTop)
             : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleWithSheet : 1);

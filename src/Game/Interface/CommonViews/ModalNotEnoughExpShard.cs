@@ -10,7 +10,7 @@ namespace UI;
 /// <summary>Opens when exp shards have run out, and shows where to get more.</summary>
 public sealed class ModalNotEnoughExpShard : NotEnoughModal
 {
-    private static readonly SKColor Blue = new(0xB055ADF6);
+    private static readonly SKColor LightColor = new(0xB055ADF6);
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -35,7 +35,7 @@ public sealed class ModalNotEnoughExpShard : NotEnoughModal
         {
             Clicked = () => OnClickedRedirectTowerBtn().Forget(),
         };
-        return new NotEnoughPanel(MoneyType.exp_shard, Blue, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
+        return new NotEnoughPanel(MoneyType.exp_shard, LightColor, LocalizeConstant.OUT_OF_EXP_SHARD, LocalizeConstant.NEED_EXP_SHARD)
         {
             Children =
             [

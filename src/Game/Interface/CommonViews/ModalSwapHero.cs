@@ -36,10 +36,10 @@ public sealed class ModalSwapHero : Modal
             if (PlayerService.HeroService.HeroConfigData.TryGetHeroDetailConfigCsv(id, out _))
             {
                 // These items show no locks, because all heroes in this list can be chosen.
-                var item = new HeroChangeHeroItem();
-                item.InitData(id, OnSelectAction);
-                item.SetEquipped(currentHeroId);
-                allItems.Add(item);
+                var heroCard = new HeroChangeHeroItem();
+                heroCard.InitData(id, OnSelectAction);
+                heroCard.SetEquipped(currentHeroId);
+                allItems.Add(heroCard);
             }
         }
 

@@ -26,9 +26,9 @@ public abstract class SystemDialog<T> : SystemView
     /// <summary>Opens the view. Returns the player's answer once the view has closed.</summary>
     public static async Task<T?> Ask(ActivityType type, params object[] args)
     {
-        var answer = new TaskCompletionSource<T?>(TaskCreationOptions.RunContinuationsAsynchronously);
-        await UIController.SystemViews.Show(type, args: [.. args, answer]);
-        var result = await answer.Task;
+        var answerSource = new TaskCompletionSource<T?>(TaskCreationOptions.RunContinuationsAsynchronously);
+        await UIController.SystemViews.Show(type, args: [.. args, answerSource]);
+        var result = await answerSource.Task;
         await UIController.SystemViews.Hide(type);
         return result;
     }

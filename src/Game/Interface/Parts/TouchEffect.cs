@@ -36,16 +36,16 @@ public sealed class TouchEffect : Node, IUpdate
             return;
         }
 
-        var time = Math.Min(age / Duration, 1);
-        var progress = Ease.Out.At(time);
-        Draw(painter, ring, Vector2.Zero, 24 + (96 * progress), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - time)))));
+        var share = Math.Min(age / Duration, 1);
+        var progress = Ease.Out.At(share);
+        Draw(painter, ring, Vector2.Zero, 24 + (96 * progress), new Tint(SKColors.White.WithAlpha((byte)(255 * (1 - share)))));
         for (var i = 0; i < SparkCount; i++)
         {
             var (sin, cos) = MathF.SinCos((i + 0.25f) * MathF.Tau / SparkCount);
-            Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * progress)), 34 * (1 - time), default);
+            Draw(painter, spark, new Vector2(cos, sin) * (20 + (66 * progress)), 34 * (1 - share), default);
         }
     }
 
-    private static void Draw(Painter painter, Sprite sprite, Vector2 middle, float size, Tint tint) =>
-        painter.Draw(sprite, SKRect.Create(middle.X - (size / 2), middle.Y - (size / 2), size, size), tint);
+    private static void Draw(Painter painter, Sprite sprite, Vector2 center, float size, Tint tint) =>
+        painter.Draw(sprite, SKRect.Create(center.X - (size / 2), center.Y - (size / 2), size, size), tint);
 }

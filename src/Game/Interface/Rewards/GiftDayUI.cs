@@ -12,7 +12,7 @@ public sealed class GiftDayUI : BaseButtonUI
     private const float DayTop = 50;
     private static readonly Tint ClaimedTint = new(new SKColor(0x9CFFFFFF));
 
-    private readonly Label day;
+    private readonly Label dayTxt;
     private readonly Picture icon;
     private readonly NumberLabel quantity;
     private readonly Box light;
@@ -35,7 +35,7 @@ public sealed class GiftDayUI : BaseButtonUI
             Clips = true,
             Children = [new Rays("ui/beam") { Tint = new Tint(new SKColor(0x90FFF6D8)) }],
         };
-        day = new Label(textStyle)
+        dayTxt = new Label(textStyle)
         {
             Anchor = Anchor.Top,
             Align = TextAlign.Center,
@@ -71,12 +71,12 @@ public sealed class GiftDayUI : BaseButtonUI
                     TextStyle.Button with { Size = MathF.Round(width * 0.145f) }) { Align = TextAlign.Center },
             ],
         };
-        Add(new Box { Grow = 1, Anchor = Anchor.Fill, Children = [light, day, icon, quantity, claimedMark, claimBtn] });
+        Add(new Box { Grow = 1, Anchor = Anchor.Fill, Children = [light, dayTxt, icon, quantity, claimedMark, claimBtn] });
     }
 
     public void SetData(GiftDay gift)
     {
-        day.Text = Text(LocalizeConstant.DAY_X, gift.Day);
+        dayTxt.Text = Text(LocalizeConstant.DAY_X, gift.Day);
         icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
         quantity.SetTimes(gift.Reward.ResourceBigNumber);
         quantity.Active = gift.Reward.ResourceType != ResourceType.hero;
@@ -90,7 +90,7 @@ public sealed class GiftDayUI : BaseButtonUI
         light.Active = claimBtn.Active = gift.State == GiftState.Claimable;
         claimedMark.Active = gift.State == GiftState.Claimed;
         icon.Tint = claimedMark.Active ? ClaimedTint : default;
-        day.Color = claimedMark.Active ? Palette.Soft : null;
+        dayTxt.Color = claimedMark.Active ? Palette.Soft : null;
 
         // The number moves beside the picture when the button takes its place.
         quantity.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;

@@ -24,11 +24,11 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
     });
 
     // The backdrop is not fully transparent, because an invisible one would let clicks through.
-    protected override Task Cover(Modal? modal, bool playAnimation) => Fade(modal, 0.01f);
+    protected override Task Cover(Modal? modal, bool playAnimation) => FadeBackdrop(modal, 0.01f);
 
-    protected override Task Uncover(Modal? modal, bool playAnimation) => Fade(modal, 1);
+    protected override Task Uncover(Modal? modal, bool playAnimation) => FadeBackdrop(modal, 1);
 
-    private static Task Fade(Modal? modal, float alpha)
+    private static Task FadeBackdrop(Modal? modal, float alpha)
     {
         modal?.Backdrop.Animate().OnRealTime().FadeTo(alpha, FadeTime);
         return Task.CompletedTask;

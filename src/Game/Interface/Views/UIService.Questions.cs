@@ -16,7 +16,7 @@ public static partial class UIService
     /// <param name="aboveActivities">Whether the modal opens above the layer of activities, as while the game starts.</param>
     public static Task OpenModalPopupConfirm(Action? onClickYes, string content, string textYes = "", string textNo = "",
         Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false,
-        bool aboveActivities = false) => Ask(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
+        bool aboveActivities = false) => AskQuestion(ModalType.modal_pop_up_confirm, onClickYes, content, textYes, textNo, onClickNo,
         playAnimation, haveNoButton, reverseButton, aboveActivities);
 
     /// <summary>
@@ -25,12 +25,12 @@ public static partial class UIService
     /// </summary>
     public static Task OpenModalPopupDungeonConfirm(Action? onClickYes, string content, string textYes = "",
         string textNo = "", Action? onClickNo = null, bool playAnimation = true, bool haveNoButton = true,
-        bool reverseButton = false) => Ask(ModalType.modal_pop_up_dungeon_confirm, onClickYes, content, textYes, textNo,
+        bool reverseButton = false) => AskQuestion(ModalType.modal_pop_up_dungeon_confirm, onClickYes, content, textYes, textNo,
         onClickNo, playAnimation, haveNoButton, reverseButton);
 
     /// <summary>Asks whether to do what cannot be undone, like <see cref="OpenModalPopupConfirm"/>.</summary>
     public static Task OpenModalPopupWarning(Action? onClickYes, string content, Action? onClickCancel = null,
-        bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => Ask(
+        bool playAnimation = true, bool haveNoButton = true, bool reverseButton = false) => AskQuestion(
         ModalType.modal_pop_up_warning, onClickYes, content, "", "", onClickCancel, playAnimation, haveNoButton,
         reverseButton);
 
@@ -60,7 +60,7 @@ public static partial class UIService
         ModalType.modal_sweep_confirm,
         args: new SweepConfirmData(title, description, sweepButtonName, resourceItem, sweepAdQuantity, onSweep));
 
-    private static Task Ask(ModalType type, Action? onYes, string content, string textYes, string textNo, Action? onNo,
+    private static Task AskQuestion(ModalType type, Action? onYes, string content, string textYes, string textNo, Action? onNo,
         bool playAnimation, bool haveNoButton, bool reverseButton, bool aboveActivities = false)
     {
         var isWarning = type == ModalType.modal_pop_up_warning;

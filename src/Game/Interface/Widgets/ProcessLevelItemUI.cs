@@ -13,15 +13,15 @@ public class ProcessLevelItemUI(float height = 30) : ProcessUI(height), ISampled
 
     public static Node MakeSample()
     {
-        var hero = new ProcessLevelDetailUI();
-        hero.SetData(42, 310, 500, isMaxLevel: false);
+        var heroBar = new ProcessLevelDetailUI();
+        heroBar.SetData(42, 310, 500, isMaxLevel: false);
         var cards = new Row { Gap = 16 };
         foreach (var (copies, needed, isMax) in new[] { (3, 5, false), (4, 4, false), (1234567, 2000000, false), (0, 0, true) })
         {
             cards.Add(new ProcessLevelItemUI { Grow = 1 }).SetData(copies, needed, isMax);
         }
 
-        return new Column { Gap = 16, Children = [hero, cards] };
+        return new Column { Gap = 16, Children = [heroBar, cards] };
     }
 
     /// <param name="currentProcess">How much the player has.</param>

@@ -37,13 +37,13 @@ public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 
     public static Node MakeSample()
     {
-        var deals = new TimeRemainUI(hasClock: true);
-        deals.SetData(new TimeSpan(5, 42, 10), text: Text(LocalizeConstant.TIME_REMAINING));
-        var pass = new TimeRemainUI(hasClock: true);
-        pass.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
-        var boss = new TimeRemainUiGameTime();
-        boss.SetData(TimeSpan.FromSeconds(16.5), warns: true);
-        return new Row { Gap = 30, SpreadsChildren = true, Children = [deals, pass, boss] };
+        var dealCountdown = new TimeRemainUI(hasClock: true);
+        dealCountdown.SetData(new TimeSpan(5, 42, 10), text: Text(LocalizeConstant.TIME_REMAINING));
+        var passCountdown = new TimeRemainUI(hasClock: true);
+        passCountdown.SetData(new TimeSpan(24, 6, 12, 5), showDays: true);
+        var bossCountdown = new TimeRemainUiGameTime();
+        bossCountdown.SetData(TimeSpan.FromSeconds(16.5), warns: true);
+        return new Row { Gap = 30, SpreadsChildren = true, Children = [dealCountdown, passCountdown, bossCountdown] };
     }
 
     /// <summary>Starts the countdown. With no time left it only stops the old one, and calls nothing.</summary>
