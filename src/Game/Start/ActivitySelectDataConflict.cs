@@ -81,9 +81,9 @@ public sealed class ActivitySelectDataConflict : Activity
     private async Task ChooseSave(bool isLocal)
     {
         UIService.OpenLoadingActivity();
-        var code = (await Saves.SelectSnapshotAndSave(isLocal, needReload: true)).LogicCode;
+        var resultCode = (await Saves.SelectSnapshotAndSave(isLocal, needReload: true)).LogicCode;
         UIService.CloseLoadingActivity();
-        switch (code)
+        switch (resultCode)
         {
             case LogicCode.SUCCESS:
                 CloseWithChoice(isLocal);
@@ -97,7 +97,7 @@ public sealed class ActivitySelectDataConflict : Activity
             default:
                 UIService.OpenModalPopupConfirm(
                     ChooseLater,
-                    Text(LocalizeConstant.CHOOSE_LATER, Text($"logic_code_{code}")),
+                    Text(LocalizeConstant.CHOOSE_LATER, Text($"logic_code_{resultCode}")),
                     onClickNo: ChooseLater,
                     haveNoButton: false,
                     aboveActivities: true).Forget();

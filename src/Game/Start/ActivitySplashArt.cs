@@ -129,7 +129,7 @@ public sealed class ActivitySplashArt : Activity
 
         // The gradient begins a little inside the canvas. Otherwise a line would remain where the edge of the canvas
         // falls within a pixel.
-        private const float Overlap = 4;
+        private const float DuskOverlap = 4;
 
         private static readonly SKColor DuskColor = Palette.Backdrop.WithAlpha(0xC0);
 
@@ -160,8 +160,8 @@ public sealed class ActivitySplashArt : Activity
             painter.Fill(visibleArea with { Right = 0 }, DuskColor);
             painter.Fill(visibleArea with { Left = Canvas.Width }, DuskColor);
             var down = new Vector2(0, visibleArea.Height);
-            painter.Erase(new Vector2(Overlap, visibleArea.Top), down, new Vector2(-DuskWidth, 0));
-            painter.Erase(new Vector2(Canvas.Width - Overlap, visibleArea.Top), down, new Vector2(DuskWidth, 0));
+            painter.Erase(new Vector2(DuskOverlap, visibleArea.Top), down, new Vector2(-DuskWidth, 0));
+            painter.Erase(new Vector2(Canvas.Width - DuskOverlap, visibleArea.Top), down, new Vector2(DuskWidth, 0));
             painter.Pop();
         }
     }

@@ -38,9 +38,9 @@ public sealed class Initialize : Component, IUpdate
         var activities = UIController.Activities;
         await activities.Show(ActivityType.activity_splash_art, playAnimation: false);
         await activities.Show(ActivityType.activity_start_game, playAnimation: false);
-        var loading = (ActivityStartGame)activities.Find(ActivityType.activity_start_game)!;
+        var loadingView = (ActivityStartGame)activities.Find(ActivityType.activity_start_game)!;
 
-        await Singleton.Of<StartUp>().Prepare(loading.Show);
+        await Singleton.Of<StartUp>().Prepare(loadingView.Show);
 
         // While the title picture is shown, frames may wait until all of their pictures are loaded. That way the first
         // view of the game is complete.
@@ -56,7 +56,7 @@ public sealed class Initialize : Component, IUpdate
         else
         {
             await PlayGame();
-            await loading.Finish();
+            await loadingView.Finish();
         }
 
         Game.Pictures.BakingTimeout = bakingTimeout;

@@ -49,8 +49,8 @@ public sealed class ActivityStory : Activity
     {
         if (playAnimation)
         {
-            var hero = new Vector2(Canvas.Width / 2, Game.World.Camera.GroundLine);
-            await Page.Last.ZoomInTo(GuardPosition, hero, GuardZoomScale, GuardZoomTime);
+            var heroPosition = new Vector2(Canvas.Width / 2, Game.World.Camera.GroundLine);
+            await Page.Last.ZoomInTo(GuardPosition, heroPosition, GuardZoomScale, GuardZoomTime);
         }
 
         await base.Disappear(playAnimation);
