@@ -58,7 +58,7 @@ internal sealed partial class FolderLock : IDisposable
     /// Asks the instance that uses a folder to show its window. Returns whether it has answered in time, or null if no
     /// instance can be contacted.
     /// </summary>
-    public static bool? RequestWindow(string folder)
+    public static bool? ShowRunningGame(string folder)
     {
         using var timeout = new CancellationTokenSource(TimeoutMilliseconds);
         if (OperatingSystem.IsWindows())
@@ -89,8 +89,8 @@ internal sealed partial class FolderLock : IDisposable
         }
     }
 
-    /// <summary>Brings the game's window to the front whenever another instance calls <see cref="RequestWindow"/>.</summary>
-    public async Task Listen(Game game)
+    /// <summary>Brings the game's window to the front whenever another instance calls <see cref="ShowRunningGame"/>.</summary>
+    public async Task ListenForRequests(Game game)
     {
         while (!closingSource.IsCancellationRequested)
         {

@@ -32,7 +32,7 @@ internal static class Launcher
     {
         try
         {
-            if (RunGame(options) && !options.IsTimed)
+            if (RunGame(options) && !options.ClosesByItself)
             {
                 RestartProgram();
             }
@@ -79,7 +79,7 @@ internal static class Launcher
             game =>
             {
                 runningGame = game;
-                folderLock.Listen(game).Forget();
+                folderLock.ListenForRequests(game).Forget();
                 SingleBehaviour.Of<Initialize>().StartGame();
             });
         return runningGame is { WantsToRestart: true };
@@ -118,7 +118,7 @@ internal static class Launcher
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // Only an IOException can mean that another instance uses the folder. Missing permissions do not.
-                if (error is not IOException || FolderLock.RequestWindow(folder) is not { } hasAnswered)
+                if (error is not IOException || FolderLock.ShowRunningGame(folder) is not { } hasAnswered)
                 {
                     throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
                 }
@@ -145,7 +145,7 @@ internal static class Launcher
     private static void ShowMessage(ProgramOptions options, string message)
     {
         Log.Print(message);
-        if (!options.IsTimed)
+        if (!options.ClosesByItself)
         {
             WindowHost.ShowMessage(Title, message);
         }

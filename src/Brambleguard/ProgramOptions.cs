@@ -31,7 +31,7 @@ internal sealed record ProgramOptions
     /// <summary>
     /// Whether the program closes by itself. It then shows no messages that a player would have to close.
     /// </summary>
-    public bool IsTimed => double.IsFinite(MaxSeconds) || MaxFrames < long.MaxValue;
+    public bool ClosesByItself => double.IsFinite(MaxSeconds) || MaxFrames < long.MaxValue;
 
     /// <summary>Prints the options of the program, and returns the exit code.</summary>
     public static int PrintUsage()

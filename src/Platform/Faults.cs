@@ -23,19 +23,19 @@ public sealed class Faults
     public TimeSpan Delay { get; set; }
 
     /// <summary>How many more requests to the cloud succeed before all others fail, or null for no limit.</summary>
-    public int? FailAfter { get; set; }
+    public int? RequestsBeforeFailure { get; set; }
 
     /// <summary>Returns why the next request fails, or null if it succeeds.</summary>
     internal string? TakeNextFailure(bool writes)
     {
-        if (FailAfter is { } remaining)
+        if (RequestsBeforeFailure is { } remaining)
         {
             if (remaining <= 0)
             {
                 return "The connection was lost.";
             }
 
-            FailAfter = remaining - 1;
+            RequestsBeforeFailure = remaining - 1;
         }
 
         return Offline ? "There is no network." : (writes ? FailWrites : FailReads) ? "The cloud refused." : null;

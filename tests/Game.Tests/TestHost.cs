@@ -83,7 +83,7 @@ public class TestHost : HeadlessHost
             Game.Storage.Flush();
 
             // An answer of the cloud may lead to another request.
-            for (var request = 0; request < 3 && Platform.Faults.FailAfter is null; request++)
+            for (var request = 0; request < 3 && Platform.Faults.RequestsBeforeFailure is null; request++)
             {
                 Wait(Platform.Cloud.Get("test", "turn"));
             }

@@ -54,7 +54,7 @@ internal sealed class Monkey(int seed) : Component, IUpdate
                 break;
             case < 92:
                 LogAction("back");
-                Game.Input.Back();
+                Game.Input.PressBack();
                 break;
             case < 95:
                 LogAction("wheel");

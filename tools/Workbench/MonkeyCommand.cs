@@ -41,7 +41,7 @@ public sealed class MonkeyCommand : ICommand
         }
         else if (arguments.Option("quest") is not null)
         {
-            PrepareCommand.Write(folder, arguments);
+            PrepareCommand.SavePlayer(folder, arguments);
         }
 
         var errors = new Dictionary<string, int>();

@@ -25,7 +25,7 @@ public sealed class Newcomer(HeadlessHost host)
 
     /// <summary>Clicks the next target. If there has been none for some time, closes the uppermost view.</summary>
     /// <returns>Whether there was a target.</returns>
-    public bool Act()
+    public bool ClickTarget()
     {
         if (SleepModeManager.IsSleeping)
         {

@@ -99,7 +99,7 @@ public sealed class NewcomersCommand : ICommand
                 }
             }
 
-            newcomer.Act();
+            newcomer.ClickTarget();
             if (now - lastProgressTime > MaxMinutes * 60)
             {
                 return [.. clicks, $"no progress for {MaxMinutes} min"];

@@ -19,7 +19,7 @@ public sealed record PlayerSetup(string Language, int Quest, bool IsRich, IReadO
     }
 
     /// <summary>Applies <see cref="IsRich"/> and <see cref="Cheats"/> to the player of the running game.</summary>
-    public void Prepare()
+    public void ApplyCheats()
     {
         if (IsRich)
         {

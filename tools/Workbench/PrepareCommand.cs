@@ -12,12 +12,12 @@ public sealed class PrepareCommand : ICommand
 
     public int Run(Arguments arguments)
     {
-        Write(Directory.CreateDirectory(arguments[0]).FullName, arguments);
+        SavePlayer(Directory.CreateDirectory(arguments[0]).FullName, arguments);
         return 0;
     }
 
     /// <summary>Saves the progress of a player into an existing folder.</summary>
-    public static void Write(string folder, Arguments arguments)
+    public static void SavePlayer(string folder, Arguments arguments)
     {
         var startTask = Task.CompletedTask;
         using var host = new HeadlessHost(

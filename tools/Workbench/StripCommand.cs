@@ -81,7 +81,7 @@ public sealed class StripCommand : ICommand
     {
         painter.Fill(area, NightColor);
         var cellSize = area.Height;
-        var particles = new Particles(style) { Rate = 12 / style.Life.Max, Area = new SKRect(-40, -10, 40, 10) };
+        var particles = new Particles(style) { ParticlesPerSecond = 12 / style.LifeSeconds.Max, Area = new SKRect(-40, -10, 40, 10) };
         particles.Burst(10);
         for (var i = 0; i < count; i++)
         {
@@ -91,7 +91,7 @@ public sealed class StripCommand : ICommand
             painter.Pop();
             for (var frame = 0; frame < 10; frame++)
             {
-                particles.Advance(style.Life.Max / count / 10);
+                particles.Advance(style.LifeSeconds.Max / count / 10);
             }
         }
     }

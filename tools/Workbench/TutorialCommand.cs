@@ -84,7 +84,7 @@ public sealed class TutorialCommand : ICommand
                 return pictures;
             }
 
-            newcomer.Act();
+            newcomer.ClickTarget();
         }
 
         pictures.Add(host.Draw());

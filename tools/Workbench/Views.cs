@@ -45,7 +45,7 @@ public static class Views
 
         PlayerService.QuestService.CheatMainQuest(setup.Quest);
         SingleBehaviour.Of<NotificationService>().InitData();
-        setup.Prepare();
+        setup.ApplyCheats();
     }
 
     /// <summary>Returns the states in which a view can be shown. There is at least one.</summary>

@@ -61,7 +61,7 @@ public sealed class Clock
     /// Moves the clock to the next physics step that is due in this frame. After the last one, moves it back to the
     /// frame's own time and returns false.
     /// </summary>
-    internal bool NextStep()
+    internal bool MoveToNextStep()
     {
         // Rounding errors may leave the sum slightly below a whole step.
         if (unsteppedTime >= StepSeconds - 1e-6)

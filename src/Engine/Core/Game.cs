@@ -73,7 +73,7 @@ public sealed class Game : IDisposable
             SynchronizationContext.SetSynchronizationContext(Context);
             Content = new Content(options.ContentFolder);
             Pictures = new Pictures(options.ContentFolder, Path.Combine(options.DataFolder, "cache"));
-            Storage.MakeRoom = Pictures.ClearCache;
+            Storage.FreeDiskSpace = Pictures.ClearCache;
             Scene = new Scene(Clock, new World(Clock, Canvas, options.Draws));
             Interface = Scene.Root.Add(new UIRoot());
         }
@@ -140,7 +140,7 @@ public sealed class Game : IDisposable
     /// <summary>
     /// Whether a view such as sleep mode hides the world. The host then leaves out the world, and draws less often.
     /// </summary>
-    public bool IsCovered { get; set; }
+    public bool IsWorldHidden { get; set; }
 
     /// <summary>Whether <see cref="Quit"/> was called. The host ends the game after the current frame.</summary>
     public bool WantsToQuit { get; private set; }
@@ -205,7 +205,7 @@ public sealed class Game : IDisposable
     {
         Clock.Advance(seconds);
         Input.NextFrame();
-        Scene.StartAndStep();
+        Scene.StartAndRunPhysics();
         WaitQueue.Run();
         Context.Run();
         Interface.Update(Input, Clock.RealDelta);

@@ -20,7 +20,7 @@ public static class GameTask
         Game.Current.WaitQueue.AddCondition(condition, token);
 
     /// <summary>Waits for a task, but only up to some real seconds. Returns whether the task has ended.</summary>
-    public static async Task<bool> Within(this Task task, double seconds)
+    public static async Task<bool> EndsWithin(this Task task, double seconds)
     {
         if (task.IsCompleted)
         {

@@ -50,7 +50,7 @@ internal sealed class AtlasPage : IDisposable
     public SKPaint Brush => brush ??= MakeBrush(SKFilterMode.Linear);
 
     /// <summary>The paint that draws from the page pixel for pixel. It is faster, as nothing is interpolated.</summary>
-    public SKPaint ExactBrush => pixelAlignedBrush ??= MakeBrush(SKFilterMode.Nearest);
+    public SKPaint PixelAlignedBrush => pixelAlignedBrush ??= MakeBrush(SKFilterMode.Nearest);
 
     /// <summary>
     /// Writes a picture to a free area, and returns that. Returns null if the page is full, closed or not shared.

@@ -15,7 +15,7 @@ internal abstract class AtlasRegion
     public long LastNeededFrame { get; set; }
 
     /// <summary>For how many frames the pixels are kept after <see cref="LastNeededFrame"/>.</summary>
-    public virtual int FramesKept => 600;
+    public virtual int MaxUnusedFrames => 600;
 
     /// <summary>Called after the pixels were removed from their page.</summary>
     public virtual void Dropped()

@@ -37,8 +37,8 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     public float Scale { get; } = scale;
 
     /// <summary>
-    /// The stage of the pixels. Only the game's thread sets it. Other threads call <see cref="Claim"/> and
-    /// <see cref="Finish"/>.
+    /// The stage of the pixels. Only the game's thread sets it. Other threads call <see cref="TryStartBaking"/> and
+    /// <see cref="FinishBaking"/>.
     /// </summary>
     public BakedStage Stage
     {
@@ -62,8 +62,8 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     public (float Top, float Bottom) OpaqueRows { get; set; }
 
     // A few large pictures take most of the memory, so they are dropped sooner.
-    public override int FramesKept =>
-        Bounds.Width * Bounds.Height > TextureAtlas.LargePicturePixels ? base.FramesKept / 3 : base.FramesKept;
+    public override int MaxUnusedFrames =>
+        Bounds.Width * Bounds.Height > TextureAtlas.LargePicturePixels ? base.MaxUnusedFrames / 3 : base.MaxUnusedFrames;
 
     public override void Dropped()
     {
@@ -72,7 +72,7 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     }
 
     /// <summary>Returns true for the first thread that calls it, which then bakes the pixels.</summary>
-    public bool Claim()
+    public bool TryStartBaking()
     {
         var previousStage = stage;
         return previousStage < BakedStage.Baking &&
@@ -80,5 +80,5 @@ internal sealed class BakedSprite(Sprite sprite, float scale) : AtlasRegion
     }
 
     /// <summary>Marks the pixels as baked, unless they are on their page already.</summary>
-    public void Finish() => Interlocked.CompareExchange(ref stage, BakedStage.Baked, BakedStage.Baking);
+    public void FinishBaking() => Interlocked.CompareExchange(ref stage, BakedStage.Baked, BakedStage.Baking);
 }

@@ -363,7 +363,7 @@ public sealed class Painter(Pictures pictures)
                 var glyph = cache[character];
                 if (glyph.Page is null)
                 {
-                    pictures.Atlas.Place(glyph, cache.Render(glyph, pictures.Atlas.Colors));
+                    pictures.Atlas.Place(glyph, cache.Render(glyph, pictures.Atlas.ColorType));
                 }
 
                 glyph.LastNeededFrame = pictures.Atlas.Frame;
@@ -482,7 +482,7 @@ public sealed class Painter(Pictures pictures)
         if (isOnGpu)
         {
             var brush = source.Width * source.Height > LargePicturePixels && IsPixelAligned(source, destination, matrix)
-                ? page.ExactBrush
+                ? page.PixelAlignedBrush
                 : page.Brush;
             var filter = tint is { Flash: > 0 } or { Haze: > 0 } ? GetFilter(SKColors.White, tint) : null;
             batch.Add(target!, brush, source, destination, matrix, color, filter, taper);
@@ -540,14 +540,14 @@ public sealed class Painter(Pictures pictures)
         var cachedText = text.Cached ??= new CachedText();
         var drawnScale = MathF.Sqrt(MathF.Abs(state.Matrix.GetDeterminant()));
         cachedText.MarkDrawn(drawnScale, atlas.Frame);
-        if (renderedTextCount == MaxRenderedTexts || !cachedText.NeedsRendering(pictures.SpriteCache.WaitsForAll))
+        if (renderedTextCount == MaxRenderedTexts || !cachedText.NeedsRendering(pictures.SpriteCache.WaitsForAllPictures))
         {
             return cachedText;
         }
 
         // A text that grows or shrinks will most likely come to rest at its normal size.
-        var scale = cachedText.IsResting || pictures.SpriteCache.WaitsForAll ? drawnScale : canvasScale;
-        if (text.Render(scale, atlas.Colors, out var corner) is not { } pixels)
+        var scale = cachedText.IsResting || pictures.SpriteCache.WaitsForAllPictures ? drawnScale : canvasScale;
+        if (text.Render(scale, atlas.ColorType, out var corner) is not { } pixels)
         {
             return cachedText;
         }

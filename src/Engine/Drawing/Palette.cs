@@ -24,7 +24,7 @@ public static class Palette
     public static readonly SKColor Edge = new(0xFF5A4FB0);
 
     /// <summary>Secondary texts.</summary>
-    public static readonly SKColor Soft = new(0xFFC9C2F2);
+    public static readonly SKColor Secondary = new(0xFFC9C2F2);
 
     /// <summary>Disabled texts, and texts about something that is over.</summary>
     public static readonly SKColor Muted = new(0xFF9A92CC);
@@ -36,10 +36,10 @@ public static class Palette
     public static readonly SKColor Cream = new(0xFFFFF3C8);
 
     /// <summary>The light behind rewards.</summary>
-    public static readonly SKColor Shine = new(0xFFFFDF8A);
+    public static readonly SKColor RewardGlow = new(0xFFFFDF8A);
 
     /// <summary>Values that improve, and good states such as "equipped".</summary>
-    public static readonly SKColor Gain = new(0xFF8CF06A);
+    public static readonly SKColor Good = new(0xFF8CF06A);
 
     /// <summary>Warnings: something is too expensive, too little or late.</summary>
     public static readonly SKColor Warning = new(0xFFFF8A80);

@@ -141,7 +141,7 @@ public sealed class Pictures : IDisposable
     /// <param name="ramps">Colour ramps to swap, such as "steel>gold ruby>leaf".</param>
     /// <param name="isTile">Whether the sprite joins others side by side, and so needs sharp edges. Other sprites have
     /// soft edges, so that they can be rotated.</param>
-    public Sprite Cut(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool isTile = false)
+    public Sprite GetPart(Drawing drawing, string name, IReadOnlyList<XElement> elements, string ramps = "", bool isTile = false)
     {
         if (!sprites.TryGetValue((drawing.Key, name, ramps), out var sprite))
         {
@@ -158,7 +158,7 @@ public sealed class Pictures : IDisposable
     /// <param name="pictures">The pictures. They are enumerated over several frames.</param>
     /// <param name="magnification">The factor by which they will be shown larger than they were drawn.</param>
     /// <param name="progress">Called with the number of pictures that are ready.</param>
-    public async Task Prepare(IEnumerable<Sprite?> pictures, float magnification = 1, Action<int>? progress = null)
+    public async Task Preload(IEnumerable<Sprite?> pictures, float magnification = 1, Action<int>? progress = null)
     {
         if (!Game.Current.Options.Draws)
         {
@@ -170,7 +170,7 @@ public sealed class Pictures : IDisposable
         var readyCount = 0;
 
         // While frames wait for all their pictures, nothing has to be prepared.
-        foreach (var sprite in pictures.TakeWhile(_ => !SpriteCache.WaitsForAll))
+        foreach (var sprite in pictures.TakeWhile(_ => !SpriteCache.WaitsForAllPictures))
         {
             if (sprite is not null)
             {
@@ -180,7 +180,7 @@ public sealed class Pictures : IDisposable
             await budget.Yield();
         }
 
-        while (pendingSprites.TryPeek(out var nextSprite) && !SpriteCache.WaitsForAll)
+        while (pendingSprites.TryPeek(out var nextSprite) && !SpriteCache.WaitsForAllPictures)
         {
             if (nextSprite.Stage >= BakedStage.Baked)
             {
@@ -195,8 +195,8 @@ public sealed class Pictures : IDisposable
     }
 
     /// <summary>Bakes the pictures of these keys before they are shown.</summary>
-    public Task Prepare(IEnumerable<string> pictures, float magnification = 1, Action<int>? progress = null) =>
-        Prepare(pictures.Select(key => Get(key)), magnification, progress);
+    public Task Preload(IEnumerable<string> pictures, float magnification = 1, Action<int>? progress = null) =>
+        Preload(pictures.Select(key => Get(key)), magnification, progress);
 
     /// <summary>Empties the cache on the disk. Its pictures are baked again when they are needed.</summary>
     public void ClearCache() => cache.Clear();

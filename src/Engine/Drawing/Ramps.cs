@@ -52,7 +52,7 @@ public static class Ramps
         ["dusk_stone"] = CreateRamp(0x1D1F3C, 0x292D4F, 0x444976, 0x7278AD),
     };
 
-    // The colours of texts that replace Palette.Muted and Palette.Soft on these ramps: as light as those, but tinted.
+    // The colours of texts that replace Palette.Muted and Palette.Secondary on these ramps: as light as those, but tinted.
     private static readonly Dictionary<string, (SKColor Muted, SKColor Soft)> TextColors = new()
     {
         ["dusk_violet"] = (Opaque(0xA391CB), Opaque(0xD1C3F1)),
@@ -82,7 +82,7 @@ public static class Ramps
     {
         var opaqueColor = color.WithAlpha(255);
         return opaqueColor == Palette.Inset || opaqueColor == Palette.Panel || opaqueColor == Palette.Row || opaqueColor == Palette.Edge ||
-            opaqueColor == Palette.Soft || opaqueColor == Palette.Muted;
+            opaqueColor == Palette.Secondary || opaqueColor == Palette.Muted;
     }
 
     /// <summary>
@@ -104,7 +104,7 @@ public static class Ramps
             opaqueColor == Palette.Panel ? ramp.Shade :
             opaqueColor == Palette.Row ? ramp.Base :
             opaqueColor == Palette.Edge ? MixEdgeColor(ramp.Base, ramp.Light) :
-            opaqueColor == Palette.Soft ? textColors.Soft :
+            opaqueColor == Palette.Secondary ? textColors.Soft :
             opaqueColor == Palette.Muted ? textColors.Muted : opaqueColor;
         return replacement.WithAlpha(color.Alpha);
     }

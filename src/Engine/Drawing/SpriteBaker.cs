@@ -19,7 +19,7 @@ internal sealed class SpriteBaker(Func<string, Drawing?> openDrawing, SpriteDisk
     private int pendingWrites;
 
     /// <summary>The pixel format in which pictures are uploaded fastest.</summary>
-    public SKColorType Colors { get; set; } = SKImageInfo.PlatformColorType;
+    public SKColorType ColorType { get; set; } = SKImageInfo.PlatformColorType;
 
     /// <summary>How many sprites were rasterised, without those from the cache.</summary>
     public int BakedCount => bakedCount;
@@ -43,14 +43,14 @@ internal sealed class SpriteBaker(Func<string, Drawing?> openDrawing, SpriteDisk
         var (sprite, scale) = (baked.Sprite, baked.Scale);
         try
         {
-            if (cache.Read(sprite, scale, Colors) is { } cachedPixels)
+            if (cache.Read(sprite, scale, ColorType) is { } cachedPixels)
             {
                 return cachedPixels;
             }
 
             if (openDrawing(sprite.Source.Key) is { } drawing)
             {
-                var pixels = BakedPixels.Bake(drawing, sprite, scale, Colors);
+                var pixels = BakedPixels.Bake(drawing, sprite, scale, ColorType);
                 Interlocked.Increment(ref bakedCount);
                 SaveToCache(sprite, scale, pixels.Share());
                 return pixels;
@@ -95,10 +95,10 @@ internal sealed class SpriteBaker(Func<string, Drawing?> openDrawing, SpriteDisk
     {
         while (queue.TryDequeue(out var baked))
         {
-            if (baked.Claim())
+            if (baked.TryStartBaking())
             {
                 finishedSprites.Enqueue((baked, Bake(baked)));
-                baked.Finish();
+                baked.FinishBaking();
             }
         }
 

@@ -33,7 +33,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     public bool IsWorldHidden { get; set; }
 
     /// <summary>Whether a frame waits for all its pictures, so that none has to be baked in advance.</summary>
-    public bool WaitsForAll => IsWorldHidden || BakingTimeout is null;
+    public bool WaitsForAllPictures => IsWorldHidden || BakingTimeout is null;
 
     /// <summary>Starts a frame, and places on pages what was baked in the background.</summary>
     /// <param name="scale">The pixels per unit of the canvas.</param>
@@ -41,7 +41,7 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
     {
         bakingTime = TimeSpan.Zero;
         canvasScale = scale;
-        baker.Colors = atlas.Colors;
+        baker.ColorType = atlas.ColorType;
         PlaceBakedSprites();
     }
 
@@ -62,21 +62,21 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
         var substitute = FindNearest(sprite, bakedSprite.Scale);
         var isSubstituteBlurred = substitute is null || substitute.Scale * MaxEnlargement < bakedSprite.Scale;
-        if (isSubstituteBlurred && restingScale > scale && !WaitsForAll)
+        if (isSubstituteBlurred && restingScale > scale && !WaitsForAllPictures)
         {
             bakedSprite = FindOrAdd(sprite, restingScale);
         }
 
         var isLarge = IsLarge(sprite, bakedSprite.Scale);
-        if (WaitsForAll || (substitute is null && !isLarge && bakingTime < BakingTimeout))
+        if (WaitsForAllPictures || (substitute is null && !isLarge && bakingTime < BakingTimeout))
         {
             var startTime = Stopwatch.GetTimestamp();
-            if (bakedSprite.Claim())
+            if (bakedSprite.TryStartBaking())
             {
                 Place(bakedSprite, baker.Bake(bakedSprite));
             }
 
-            while (WaitsForAll && bakedSprite.Stage != BakedStage.Placed)
+            while (WaitsForAllPictures && bakedSprite.Stage != BakedStage.Placed)
             {
                 Thread.Yield();
                 PlaceBakedSprites();
@@ -169,7 +169,8 @@ internal sealed class SpriteCache(SpriteBaker baker, TextureAtlas atlas)
 
     private void PlaceBakedSprites()
     {
-        for (var uploadedPixels = 0; (WaitsForAll || uploadedPixels < MaxUploadedPixels) && baker.TryFetch(out var baked, out var pixels);)
+        for (var uploadedPixels = 0;
+             (WaitsForAllPictures || uploadedPixels < MaxUploadedPixels) && baker.TryFetch(out var baked, out var pixels);)
         {
             uploadedPixels += pixels.Bitmap.Width * pixels.Bitmap.Height;
             Place(baked, pixels);

@@ -50,7 +50,7 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? createSharedTexture 
     public int PageCount => pages.Count;
 
     /// <summary>The pixel format in which pictures are uploaded fastest.</summary>
-    public SKColorType Colors => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
+    public SKColorType ColorType => context is null ? SKImageInfo.PlatformColorType : SKColorType.Rgba8888;
 
     // The number of pixels of the window, compared to a window of the designed size, and at least 1.
     private float WindowSizeFactor => MathF.Max(1, scale * scale);
@@ -206,13 +206,13 @@ internal sealed class TextureAtlas(Func<SKSizeI, ITexture>? createSharedTexture 
         }
     }
 
-    // Removes the pictures that have not been drawn for this many frames, or for their own FramesKept if that is less.
+    // Removes the pictures that have not been drawn for this many frames, or for their own MaxUnusedFrames if that is less.
     private void DropUndrawn(AtlasPage page, int unusedFrames)
     {
         for (var i = page.Regions.Count - 1; i >= 0; i--)
         {
             var region = page.Regions[i];
-            if (region.LastNeededFrame < Frame - Math.Min(unusedFrames, region.FramesKept))
+            if (region.LastNeededFrame < Frame - Math.Min(unusedFrames, region.MaxUnusedFrames))
             {
                 page.Drop(region);
             }

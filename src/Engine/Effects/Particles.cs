@@ -21,7 +21,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
     private uint randomState = 2463534242;
 
     /// <summary>The number of particles that start each second.</summary>
-    public float Rate { get; set; }
+    public float ParticlesPerSecond { get; set; }
 
     /// <summary>The area around the origin in which particles start.</summary>
     public SKRect Area { get; set; }
@@ -49,7 +49,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
         for (; count > 0; count--)
         {
             var direction = (style.Direction + (NextRandom() - 0.5f) * style.Spread) * (MathF.PI / 180);
-            var lifeSeconds = PickRandom(style.Life);
+            var lifeSeconds = PickRandom(style.LifeSeconds);
             particles[nextIndex] = new Particle
             {
                 Position = offset + new Vector2(Area.Left + Area.Width * NextRandom(), Area.Top + Area.Height * NextRandom()),
@@ -89,7 +89,7 @@ public sealed class Particles(ParticleStyle style, int maxCount = 64)
 
     public void Advance(float seconds)
     {
-        dueParticles += Rate * seconds;
+        dueParticles += ParticlesPerSecond * seconds;
         if (dueParticles >= 1)
         {
             Burst(Math.Min((int)dueParticles, particles.Length));

@@ -217,18 +217,18 @@ internal sealed class FigureData
     }
 
     private static string GetNameInMotions(string part, MotionFile ownMotions, MotionFile rig) =>
-        ownMotions.KeysNames.GetValueOrDefault(part) ?? rig.KeysNames.GetValueOrDefault(part) ?? part;
+        ownMotions.NamesInMotions.GetValueOrDefault(part) ?? rig.NamesInMotions.GetValueOrDefault(part) ?? part;
 
     /// <summary>Sets the parent of each part. Returns the indices of the parts with parents first.</summary>
     private int[] LinkParts(MotionFile ownMotions, MotionFile rig)
     {
         for (var i = 1; i < Parts.Length; i++)
         {
-            var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].KeysName);
+            var parentName = ParentOf(Parts[i].Name) ?? ParentOf(Parts[i].NameInMotions);
             for (var steps = 0; parentName is not null && steps < 16; steps++)
             {
                 var parentIndex = Find(parentName);
-                parentIndex = parentIndex < 0 ? Array.FindIndex(Parts, candidate => candidate.KeysName == parentName) : parentIndex;
+                parentIndex = parentIndex < 0 ? Array.FindIndex(Parts, candidate => candidate.NameInMotions == parentName) : parentIndex;
                 if (parentIndex >= 0 && parentIndex != i)
                 {
                     Parts[i].Parent = parentIndex;
@@ -284,7 +284,7 @@ internal sealed class FigureData
             [
                 .. from curve in definition.Curves
                    from part in Enumerable.Range(0, Parts.Length)
-                   where Parts[part].KeysName == curve.Part
+                   where Parts[part].NameInMotions == curve.Part
                    select new MotionCurve(part, curve.Channel, curve.Keys),
             ],
         };
@@ -293,9 +293,9 @@ internal sealed class FigureData
 
 /// <summary>A part of a figure, which moves as a whole.</summary>
 /// <param name="Name">The name in the drawing.</param>
-/// <param name="KeysName">The name under which motions have its keys, which can be that of another part.</param>
+/// <param name="NameInMotions">The name under which motions have its keys, which can be that of another part.</param>
 /// <param name="Pivot">The point around which the part turns, in the drawing.</param>
-internal sealed record FigurePart(string Name, string KeysName, Vector2 Pivot)
+internal sealed record FigurePart(string Name, string NameInMotions, Vector2 Pivot)
 {
     /// <summary>The index of the part with which this one moves.</summary>
     public int Parent { get; set; }

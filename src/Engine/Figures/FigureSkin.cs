@@ -9,7 +9,7 @@ internal sealed class FigureSkin
 
     public FigureSkin(Pictures pictures, Drawing drawing, FigurePiece[] pieces, string ramps)
     {
-        sprites = [.. pieces.Select(piece => pictures.Cut(drawing, piece.Name, piece.Elements, ramps))];
+        sprites = [.. pieces.Select(piece => pictures.GetPart(drawing, piece.Name, piece.Elements, ramps))];
         foreach (var (sprite, _) in sprites.Zip(pieces).Where(static pair => pair.Second.Slot is null))
         {
             Bounds = Bounds.IsEmpty ? sprite.Box : SKRect.Union(Bounds, sprite.Box);

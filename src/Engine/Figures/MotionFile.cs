@@ -13,7 +13,7 @@ internal sealed class MotionFile
     public Dictionary<string, string> Parents { get; } = [];
 
     /// <summary>The parts that use the keys of another part, with the name of that part.</summary>
-    public Dictionary<string, string> KeysNames { get; } = [];
+    public Dictionary<string, string> NamesInMotions { get; } = [];
 
     public Dictionary<string, MotionDefinition> Motions { get; } = [];
 
@@ -42,7 +42,7 @@ internal sealed class MotionFile
         using var document = JsonDocument.Parse(json);
         var file = new MotionFile();
         ReadPairs(document.RootElement, "parents", file.Parents);
-        ReadPairs(document.RootElement, "names", file.KeysNames);
+        ReadPairs(document.RootElement, "names", file.NamesInMotions);
         if (document.RootElement.TryGetProperty("motions", out var motions))
         {
             foreach (var motion in motions.EnumerateObject())

@@ -225,7 +225,7 @@ internal sealed class MotionTrack(Figure figure)
         var pose = figure.ScratchPose;
         Write(pose);
         pose.CopyTo(startPose);
-        Pose.Unwind(startPose);
+        Pose.NormalizeAngles(startPose);
     }
 
     private void AdvanceTime(float seconds)

@@ -43,7 +43,7 @@ internal static class Pose
     /// Brings all angles into the range from -180 to 180 degrees, so that blending out of a somersault doesn't play it
     /// backwards.
     /// </summary>
-    public static void Unwind(Span<float> pose)
+    public static void NormalizeAngles(Span<float> pose)
     {
         for (var i = 0; i < pose.Length; i += ValuesPerPart)
         {

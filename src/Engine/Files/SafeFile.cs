@@ -93,7 +93,7 @@ internal sealed class SafeFile(string path)
     }
 
     /// <summary>Whether the file can be read now, is intact, and has exactly this content.</summary>
-    public bool Holds(ReadOnlySpan<byte> content)
+    public bool HasContent(ReadOnlySpan<byte> content)
     {
         try
         {

@@ -59,7 +59,7 @@ public sealed class Storage : IDisposable
     /// <summary>
     /// Called when the disk is full. Deletes caches, so that the files can still be written.
     /// </summary>
-    public Action? MakeRoom { get; set; }
+    public Action? FreeDiskSpace { get; set; }
 
     /// <summary>
     /// Whether saved data is lost, because all copies of a file that was read are damaged, or the journal is. The damaged
@@ -304,7 +304,7 @@ public sealed class Storage : IDisposable
 
             // Some disks, and programs that synchronise folders, change only the time of a file. Such a file must not
             // be written again: they would change its time again, and so on forever.
-            var hasSameContent = currentStamp is not null && content is not null && file.Holds(content);
+            var hasSameContent = currentStamp is not null && content is not null && file.HasContent(content);
             if (currentStamp is not null && !hasSameContent)
             {
                 file.CopyTo(Path.Combine(Folder, "replaced"));
@@ -340,9 +340,9 @@ public sealed class Storage : IDisposable
         {
             journal.Add(contents);
         }
-        catch (IOException) when (MakeRoom is not null && new DriveInfo(Folder).AvailableFreeSpace < MinFreeSpace)
+        catch (IOException) when (FreeDiskSpace is not null && new DriveInfo(Folder).AvailableFreeSpace < MinFreeSpace)
         {
-            MakeRoom();
+            FreeDiskSpace();
             journal.Add(contents);
         }
 

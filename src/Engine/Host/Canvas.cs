@@ -54,7 +54,7 @@ public sealed class Canvas
     public float Scale { get; private set; }
 
     /// <summary>The area that the window shows, in canvas units: the canvas itself and all around it.</summary>
-    public SKRect Visible { get; private set; }
+    public SKRect VisibleArea { get; private set; }
 
     /// <summary>The transform from canvas units to pixels.</summary>
     public Matrix3x2 ToPixels { get; private set; }
@@ -77,6 +77,6 @@ public sealed class Canvas
         var left = MathF.Round(((windowSize.Width - (Width * Scale)) / 2) - (leftOffset * Scale));
         var top = MathF.Round(windowSize.Height - (Height * Scale));
         ToPixels = new Matrix3x2(Scale, 0, 0, Scale, left, top);
-        Visible = new SKRect(-left / Scale, -top / Scale, (windowSize.Width - left) / Scale, Height);
+        VisibleArea = new SKRect(-left / Scale, -top / Scale, (windowSize.Width - left) / Scale, Height);
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public class Device
 {
     /// <summary>The charge of the battery from 0 to 1, or null if there is none or it is not known.</summary>
-    public virtual float? Battery => null;
+    public virtual float? BatteryLevel => null;
 
     public virtual string Clipboard { get; set; } = "";
 

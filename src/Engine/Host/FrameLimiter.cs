@@ -6,12 +6,12 @@ internal sealed class FrameLimiter(double rate)
 {
     private double nextFrameTime;
 
-    public double Rate { get; set; } = rate;
+    public double FrameRate { get; set; } = rate;
 
     /// <summary>Returns how long to sleep, in seconds, after a frame that ended at the given time.</summary>
     public double GetSleepTime(double now)
     {
-        var frameLength = 1 / Rate;
+        var frameLength = 1 / FrameRate;
         nextFrameTime += frameLength;
 
         // After a frame that took slightly too long, the next one comes earlier. After a longer delay or a change of

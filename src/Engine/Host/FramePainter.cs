@@ -24,9 +24,9 @@ internal sealed class FramePainter(Game game)
         // the atlas, one frame draws them all the same, so that their pictures count as used.
         var drawsCoveredParts = game.Pictures.Atlas.IsCleanupNext;
         var isWorldHidden = !drawsCoveredParts && game.Interface.UpdateCover();
-        if (!game.IsCovered && !isWorldHidden)
+        if (!game.IsWorldHidden && !isWorldHidden)
         {
-            painter.PushClip(drawsCoveredParts ? game.Canvas.Visible : game.Interface.FindUncoveredArea());
+            painter.PushClip(drawsCoveredParts ? game.Canvas.VisibleArea : game.Interface.FindUncoveredArea());
             game.World.Draw(painter);
             painter.PopClip();
         }

@@ -53,7 +53,7 @@ internal sealed unsafe class GlScreen : Screen
     public override bool IsLost => wasContextReset || base.IsLost;
 
     /// <summary>Sets the OpenGL attributes. This has to happen before the window is created.</summary>
-    public static void Prepare()
+    public static void SetAttributes()
     {
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, 8);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
@@ -103,7 +103,7 @@ internal sealed unsafe class GlScreen : Screen
         Surface = SKSurface.Create(context, renderTarget, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }
 
-    public override void Show()
+    public override void Present()
     {
         context.Flush();
         context.PurgeUnusedResources(ResourceExpiryMilliseconds);

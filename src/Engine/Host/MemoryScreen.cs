@@ -39,7 +39,7 @@ internal sealed unsafe class MemoryScreen : Screen
             SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, Size.Width, Size.Height);
     }
 
-    public override void Show()
+    public override void Present()
     {
         using var pixels = Surface!.PeekPixels();
         CountFailedFrames(SDL_UpdateTexture(texture, null, pixels.GetPixels(), pixels.RowBytes) &&

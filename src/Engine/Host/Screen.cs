@@ -33,7 +33,7 @@ internal abstract class Screen : IDisposable
     public abstract void Resize(SKSizeI window);
 
     /// <summary>Shows the drawing in the window.</summary>
-    public abstract void Show();
+    public abstract void Present();
 
     /// <summary>Opens a new screen for the same window. Returns null if that is not possible yet.</summary>
     public abstract Screen? Reopen();

@@ -58,7 +58,7 @@ public static class SystemLibraries
     /// Returns null if <see cref="ExplainMissing"/> finds nothing. Otherwise the sentence also names the missing
     /// libraries that the window will need, so that the player can install all of them at once.
     /// </summary>
-    internal static string? ExplainWindow() => ExplainMissing() is null ? null : ExplainAllMissing();
+    internal static string? ExplainMissingForWindow() => ExplainMissing() is null ? null : ExplainAllMissing();
 
     /// <summary>Returns a sentence if missing libraries are the reason why no screen was found, else null.</summary>
     internal static string? ExplainNoScreen() => Explain(WindowLibraries) is null ? null : ExplainAllMissing();

@@ -18,7 +18,7 @@ internal static partial class SystemMemory
     /// system would take back and clear the same memory in each frame, which can take longer than the rest of the
     /// frame. Two arenas are enough: by default nearly every thread gets one, which keeps what the thread once needed.
     /// </remarks>
-    public static void GiveBackEarly()
+    public static void ReturnLargeBlocksEarly()
     {
         CallGlibc(static () => mallopt(MmapThreshold, 256 << 10));
         CallGlibc(static () => mallopt(TrimThreshold, 4 << 20));

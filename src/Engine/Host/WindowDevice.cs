@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>The machine on which a game runs in a window.</summary>
 internal sealed unsafe class WindowDevice(SDL_Window* window, string title) : Device
 {
-    public override float? Battery
+    public override float? BatteryLevel
     {
         get
         {

@@ -73,7 +73,7 @@ public sealed unsafe class WindowHost : IDisposable
             lastFrameDate = gameOptions.Now();
             input = new WindowInput(game, window);
             FitToWindow();
-            TextStyle.FitTo(game.Canvas.Scale);
+            TextStyle.UpdateSmallestSize(game.Canvas.Scale);
         }
         catch
         {
@@ -91,7 +91,7 @@ public sealed unsafe class WindowHost : IDisposable
     /// <exception cref="HostException">There is no screen, or a system library is missing.</exception>
     public static void Run(GameOptions game, WindowOptions window, GameProgram program)
     {
-        if (SystemLibraries.ExplainWindow() is { } missing)
+        if (SystemLibraries.ExplainMissingForWindow() is { } missing)
         {
             throw new HostException(missing);
         }
@@ -130,7 +130,7 @@ public sealed unsafe class WindowHost : IDisposable
     public void Dispose()
     {
         signalHandlers.ForEach(static signal => signal.Dispose());
-        TextStyle.FitTo(1);
+        TextStyle.UpdateSmallestSize(1);
         if (XServer.IsWindowGone)
         {
             game.Dispose();
@@ -151,7 +151,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     private static void StartVideo(string title)
     {
-        SystemMemory.GiveBackEarly();
+        SystemMemory.ReturnLargeBlocksEarly();
 
         // SDL must not turn touches into mouse events or the reverse. It must not catch signals, as Run handles them.
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
@@ -202,7 +202,7 @@ public sealed unsafe class WindowHost : IDisposable
 
     private static Screen OpenWindow(string title, WindowPlacement placement, out SDL_Window* window)
     {
-        GlScreen.Prepare();
+        GlScreen.SetAttributes();
         window = CreateWindow(title, placement, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null)
         {
@@ -247,7 +247,7 @@ public sealed unsafe class WindowHost : IDisposable
             }));
         }
 
-        game.Sound.Start();
+        game.Sound.StartThread();
         program(game);
 
         var hostHandle = GCHandle.Alloc(this);
@@ -436,7 +436,7 @@ public sealed unsafe class WindowHost : IDisposable
                 options.FrameShown?.Invoke(Stopwatch.GetElapsedTime(now));
             }
 
-            game.Pictures.SpriteCache.IsWorldHidden = !isVisible || game.IsCovered;
+            game.Pictures.SpriteCache.IsWorldHidden = !isVisible || game.IsWorldHidden;
         }
         catch (Exception error)
         {
@@ -520,8 +520,8 @@ public sealed unsafe class WindowHost : IDisposable
 
         var isVisible = (flags & (HiddenFlags | SDL_WindowFlags.SDL_WINDOW_OCCLUDED)) == 0;
         var isInUse = isVisible && ((flags & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) != 0 || game.Input.IsTouched);
-        var isBattleHidden = !isVisible || (game.IsCovered && !game.Input.IsTouched);
-        limiter.Rate = isBattleHidden ? HiddenFrameRate
+        var isBattleHidden = !isVisible || (game.IsWorldHidden && !game.Input.IsTouched);
+        limiter.FrameRate = isBattleHidden ? HiddenFrameRate
             : isInUse && !screen.IsDrawnByProcessor ? NormalFrameRate
             : BackgroundFrameRate;
         KeepScreenOn(isInUse && !isBattleHidden);
@@ -569,7 +569,7 @@ public sealed unsafe class WindowHost : IDisposable
             }
         }
 
-        screen.Show();
+        screen.Present();
     }
 
     private void ShowIcon()

@@ -40,7 +40,7 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
                 HandleTouch(sdlEvent.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP when sdlEvent.key.key is SDL_Keycode.SDLK_ESCAPE or SDL_Keycode.SDLK_AC_BACK:
-                game.Input.Back();
+                game.Input.PressBack();
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN:
                 HandleKey(sdlEvent.key);

@@ -18,7 +18,7 @@ internal static unsafe class XClicks
 
     /// <summary>Whether SDL has to handle an event. False only for the second report of a click.</summary>
     /// <param name="xEvent">A pointer to an XEvent of Xlib.</param>
-    public static bool IsNew(nint xEvent)
+    public static bool ShouldHandle(nint xEvent)
     {
         // Constants of Xlib and of XInput 2.
         const int GenericEvent = 35;

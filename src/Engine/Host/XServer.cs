@@ -91,7 +91,7 @@ internal static unsafe partial class XServer
         var unmapEvent = (UnmapEvent*)xEvent;
         isUnmapped |= unmapEvent->Type == UnmapNotify && unmapEvent->Window == Window;
         XScreens.Translate(xEvent);
-        return !XInputMethod.TryHandle(xEvent) && XClicks.IsNew(xEvent);
+        return !XInputMethod.TryHandle(xEvent) && XClicks.ShouldHandle(xEvent);
     }
 
     private static bool IsViewable()

@@ -59,7 +59,7 @@ public sealed class Input
         arrivingEvents.Add(new InputEvent(InputKind.Composition) { Text = text, Cursor = cursor });
 
     /// <summary>Reports that Escape or a back key was released.</summary>
-    public void Back() => isBackArriving = true;
+    public void PressBack() => isBackArriving = true;
 
     /// <summary>Begins a frame with the events that arrived since the last one.</summary>
     internal void NextFrame()

@@ -109,7 +109,7 @@ public class Button : Row
     public void StopHolding() => secondsUntilRepeat = float.PositiveInfinity;
 
     /// <summary>Shakes the button, to show that a click was refused.</summary>
-    public void Refuse()
+    public void ShowRefusal()
     {
         secondsSinceRefusal = 0;
         Game.Interface.Animate(this);

@@ -29,7 +29,7 @@ internal sealed class DropDownList : WindowArea
     protected override Node Build()
     {
         // The list opens below its owner, or above it if it doesn't fit below and there is more room above.
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var ownerArea = owner.AreaOnCanvas;
         var fullHeight = (items.ItemHeight * items.Count) + (EdgeWidth * 2);
         var roomBelow = visibleArea.Bottom - ownerArea.Bottom - EdgeWidth;

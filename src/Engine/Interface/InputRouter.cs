@@ -150,11 +150,11 @@ internal sealed class InputRouter(UIRoot root)
     private void PressIfIntended(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }
-            && node == pointerTracker.Node && FindInteractable(node) == node && pointerTracker.IsIntended(touch.Start))
+            && node == pointerTracker.Node && FindInteractable(node) == node && pointerTracker.IsClickIntended(touch.Start))
         {
             touch.PendingTarget = null;
             touch.Target = node;
-            pointerTracker.Press(node);
+            pointerTracker.RememberPress(node);
             Notify(node, touch, TouchPhase.Down);
         }
     }
@@ -188,7 +188,7 @@ internal sealed class InputRouter(UIRoot root)
                         Notify(previousTarget, touch, TouchPhase.Lost);
                     }
 
-                    pointerTracker.Scroll(candidate);
+                    pointerTracker.RememberScroll(candidate);
                     Notify(candidate, touch, TouchPhase.Drag);
                     break;
                 }
@@ -233,7 +233,7 @@ internal sealed class InputRouter(UIRoot root)
         {
             if (node.WheelTurned(input.Wheel))
             {
-                pointerTracker.Scroll(node);
+                pointerTracker.RememberScroll(node);
                 break;
             }
         }

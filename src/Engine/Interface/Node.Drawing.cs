@@ -58,7 +58,7 @@ public partial class Node
     internal void PaintAll(Painter painter, in SKRect visibleArea)
     {
         var scale = Scale * ExtraScale;
-        if (!IsShown(scale) || Game.Interface.Skips(this))
+        if (!IsShown(scale) || Game.Interface.IsCovered(this))
         {
             return;
         }

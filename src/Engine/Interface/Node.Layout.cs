@@ -139,7 +139,7 @@ public partial class Node
     /// <summary>The node's whole area, in its own space.</summary>
     public SKRect Area => new(0, 0, Extent.X, Extent.Y);
 
-    internal bool IsStale => isLayoutStale;
+    internal bool IsLayoutStale => isLayoutStale;
 
     internal Vector2 Origin => origin;
 

@@ -60,16 +60,16 @@ internal sealed class PointerTracker(UIRoot root)
     /// from the finger and back. But if its text has changed since, it does something else now, and a double click does
     /// not press it a second time.
     /// </remarks>
-    public bool IsIntended(Vector2 position) => Node is not null && Node == pressedNode
+    public bool IsClickIntended(Vector2 position) => Node is not null && Node == pressedNode
         ? TextVersionOf(Node) == lastPress.TextVersion || IsLongAgo(lastPress.Time)
         : IsLongAgo(lastAppearance.Time) || Vector2.Distance(position, lastAppearance.Position) >= Touch.DragThreshold;
 
     /// <summary>Remembers that a node was pressed.</summary>
-    public void Press(Node? node) =>
+    public void RememberPress(Node? node) =>
         (pressedNode, scrolledNode, lastPress) = (node, null, (TextVersionOf(node), Game.Current.Clock.RealTime));
 
     /// <summary>Remembers that the player scrolls the content of a node.</summary>
-    public void Scroll(Node node) => (lastAppearance.Time, scrolledNode) = (double.NegativeInfinity, node);
+    public void RememberScroll(Node node) => (lastAppearance.Time, scrolledNode) = (double.NegativeInfinity, node);
 
     private static int TextVersionOf(Node? node) => (node as Button)?.TextVersion ?? 0;
 

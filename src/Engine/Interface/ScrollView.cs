@@ -72,7 +72,7 @@ public class ScrollView : Node
     public bool HasBar { get; set; } = true;
 
     /// <summary>Whether the content fades out at each edge beyond which there is more of it.</summary>
-    public bool Fades { get; set; }
+    public bool FadesEdges { get; set; }
 
     /// <summary>Called when the content has moved.</summary>
     public Action? Scrolled { get; set; }
@@ -363,7 +363,7 @@ public class ScrollView : Node
         // comes into view.
         var fadeAtStart = Vector2.Clamp(ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
         var fadeAtEnd = Vector2.Clamp(Range - ScrollPosition, Vector2.Zero, new Vector2(FadeLength));
-        if (!Fades || fadeAtStart + fadeAtEnd == Vector2.Zero)
+        if (!FadesEdges || fadeAtStart + fadeAtEnd == Vector2.Zero)
         {
             base.PaintChildren(painter, ownVisibleArea);
             return;

@@ -86,7 +86,7 @@ public class Slider : Node
         }
 
         DrawCircle(painter, knobX, middleY, KnobSize / 2, Palette.Ink);
-        DrawCircle(painter, knobX, middleY, (KnobSize / 2) - 6, Palette.Soft);
+        DrawCircle(painter, knobX, middleY, (KnobSize / 2) - 6, Palette.Secondary);
         DrawCircle(painter, knobX - 1, middleY - 1.5f, (KnobSize / 2) - 8,
             finger is null && !IsHovered ? new SKColor(0xFFF1EEFF) : SKColors.White);
     }

@@ -49,7 +49,7 @@ public sealed class UIRoot : Box
         UpdateLayout();
 
         // Positions are sums of many floats, so that a node that fills the window may miss its edges by a little.
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         visibleArea.Inflate(-0.1f, -0.1f);
         coveringNode = FindCover(visibleArea);
         return coveringNode is not null;
@@ -62,7 +62,7 @@ public sealed class UIRoot : Box
     internal SKRect FindUncoveredArea()
     {
         // The menu's edge may lie within a pixel, so that the world has to be drawn one pixel further.
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var menuTop = FindOpaqueTop(SKRect.Inflate(visibleArea, -0.1f, -0.1f));
         return visibleArea with { Bottom = Math.Min(menuTop + (1 / Game.Canvas.Scale), visibleArea.Bottom) };
     }
@@ -72,7 +72,7 @@ public sealed class UIRoot : Box
     {
         UpdateLayout();
         var draggedNode = DraggedNode;
-        PaintAll(painter, Game.Canvas.Visible);
+        PaintAll(painter, Game.Canvas.VisibleArea);
         if (draggedNode is { IsActive: true, Parent: { } parent })
         {
             DraggedNode = null;
@@ -87,9 +87,9 @@ public sealed class UIRoot : Box
     public void UpdateLayout()
     {
         // Nodes may add or change others while they are placed, which needs another pass.
-        for (var pass = 0; IsStale && pass < 8; pass++)
+        for (var pass = 0; IsLayoutStale && pass < 8; pass++)
         {
-            var top = Game.Canvas.Visible.Top;
+            var top = Game.Canvas.VisibleArea.Top;
             Arrange(new Vector2(0, top), new Vector2(Canvas.Width, Canvas.Height - top));
         }
     }
@@ -138,7 +138,7 @@ public sealed class UIRoot : Box
     }
 
     /// <summary>Whether a node need not be drawn, because the node that covers the window is drawn after it.</summary>
-    internal bool Skips(Node node)
+    internal bool IsCovered(Node node)
     {
         if (node == coveringNode)
         {

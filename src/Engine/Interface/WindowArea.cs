@@ -15,7 +15,7 @@ public class WindowArea : Box
     internal override void Arrange(Vector2 position, Vector2 size)
     {
         // The layout uses whole units. Edges of the window that lie between two are rounded outwards.
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var area = new SKRect(
             MathF.Floor(visibleArea.Left), MathF.Floor(visibleArea.Top),
             MathF.Ceiling(visibleArea.Right), MathF.Ceiling(visibleArea.Bottom));

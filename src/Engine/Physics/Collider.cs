@@ -24,7 +24,7 @@ public abstract class Collider : Component
     internal List<Contact> Contacts { get; } = [];
 
     /// <summary>Stores the position of a new collider, before its object moves for the first time.</summary>
-    internal void StoreStart()
+    internal void StorePosition()
     {
         previousMiddle = OutlineAt(Object.WorldMatrix).Middle;
     }
@@ -33,7 +33,7 @@ public abstract class Collider : Component
     /// Updates the outline, and extends it over the path since the last step, so that fast objects do not pass through
     /// others.
     /// </summary>
-    internal void Sweep()
+    internal void UpdateOutline()
     {
         var outline = OutlineAt(Object.WorldMatrix);
         Outline = outline.ExtendedFrom(previousMiddle);

@@ -11,7 +11,7 @@ internal sealed class Contact
     public Collider B = null!;
 
     /// <summary>The number of the last physics step in which the colliders touched.</summary>
-    public long LastStep;
+    public long LastTouchStep;
 
     public bool HasEnded { get; private set; }
 

@@ -29,11 +29,11 @@ public sealed class Physics
     }
 
     /// <summary>Stores the positions of new colliders before their objects move.</summary>
-    internal void StoreStarts()
+    internal void StoreNewPositions()
     {
         foreach (var collider in newColliders)
         {
-            collider.StoreStart();
+            collider.StorePosition();
         }
 
         newColliders.Clear();
@@ -42,7 +42,7 @@ public sealed class Physics
     internal void Step()
     {
         stepNumber++;
-        StoreStarts();
+        StoreNewPositions();
         FindContacts();
         NotifyContacts();
     }
@@ -52,7 +52,7 @@ public sealed class Physics
     {
         foreach (var collider in colliders)
         {
-            collider.Sweep();
+            collider.UpdateOutline();
         }
 
         // An insertion sort: the order hardly changes between steps, so that it needs about one comparison per
@@ -90,13 +90,13 @@ public sealed class Physics
         {
             if (contact.A == b || contact.B == b)
             {
-                contact.LastStep = stepNumber;
+                contact.LastTouchStep = stepNumber;
                 return;
             }
         }
 
         var newContact = pooledContacts.Count > 0 ? pooledContacts.Pop() : new Contact();
-        (newContact.A, newContact.B, newContact.LastStep) = (a, b, stepNumber);
+        (newContact.A, newContact.B, newContact.LastTouchStep) = (a, b, stepNumber);
         a.Contacts.Add(newContact);
         b.Contacts.Add(newContact);
         contacts.Add(newContact);
@@ -107,7 +107,7 @@ public sealed class Physics
     {
         foreach (var contact in contacts)
         {
-            if (contact.LastStep != stepNumber)
+            if (contact.LastTouchStep != stepNumber)
             {
                 contact.End();
             }

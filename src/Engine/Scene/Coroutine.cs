@@ -9,10 +9,10 @@ public readonly struct Coroutine
     internal Coroutine(Coroutines.Slot slot)
     {
         this.slot = slot;
-        useNumber = slot.Number;
+        useNumber = slot.UseNumber;
     }
 
-    public bool IsRunning => slot is not null && slot.Number == useNumber;
+    public bool IsRunning => slot is not null && slot.UseNumber == useNumber;
 
     /// <summary>Ends the coroutine early. Does nothing if it has ended already.</summary>
     public void Stop()

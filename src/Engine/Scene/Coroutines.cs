@@ -65,7 +65,7 @@ internal sealed class Coroutines(Clock clock)
             }
         }
 
-        dueSlots.Sort(static (a, b) => a.Lateness == b.Lateness ? a.Number.CompareTo(b.Number) : b.Lateness.CompareTo(a.Lateness));
+        dueSlots.Sort(static (a, b) => a.Lateness == b.Lateness ? a.UseNumber.CompareTo(b.UseNumber) : b.Lateness.CompareTo(a.Lateness));
         foreach (var slot in dueSlots)
         {
             if (slot.Owner is not null)
@@ -100,7 +100,7 @@ internal sealed class Coroutines(Clock clock)
     private Slot TakeSlot(Behaviour owner)
     {
         var slot = unusedSlots.Count > 0 ? unusedSlots.Pop() : new Slot();
-        slot.Number = ++lastUseNumber;
+        slot.UseNumber = ++lastUseNumber;
         slot.Owner = owner;
         usedSlots.Add(slot);
         return slot;
@@ -110,7 +110,7 @@ internal sealed class Coroutines(Clock clock)
     {
         slot.Kind = wait.Kind;
         slot.StartFrame = clock.Frame;
-        slot.DueTime = wait.Length + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
+        slot.DueTime = wait.Duration + (wait.Kind == WaitKind.RealSeconds ? clock.RealTime : clock.Time);
     }
 
     private void Advance(Slot slot)
@@ -172,7 +172,7 @@ internal sealed class Coroutines(Clock clock)
     internal sealed class Slot
     {
         /// <summary>The number of the present use, or 0 if the slot is unused.</summary>
-        public long Number;
+        public long UseNumber;
         public Behaviour? Owner;
         public IEnumerator<Wait>? Steps;
         public Action? Callback;
@@ -190,7 +190,7 @@ internal sealed class Coroutines(Clock clock)
 
         public void End()
         {
-            Number = 0;
+            UseNumber = 0;
             Owner = null;
             Callback = null;
 

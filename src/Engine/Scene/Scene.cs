@@ -47,7 +47,7 @@ public sealed class Scene
     /// <summary>
     /// Starts the behaviours that were switched on in the last frame, then runs all physics steps that are due.
     /// </summary>
-    internal void StartAndStep()
+    internal void StartAndRunPhysics()
     {
         // Behaviours that are switched on while these start are started in the next frame.
         startingBehaviours.AddRange(enabledBehaviours);
@@ -65,10 +65,10 @@ public sealed class Scene
 
         startingBehaviours.Clear();
         var stepCount = 0;
-        for (; clock.NextStep(); stepCount++)
+        for (; clock.MoveToNextStep(); stepCount++)
         {
             World.BeforeStep();
-            Physics.StoreStarts();
+            Physics.StoreNewPositions();
             physicsSteps.Run();
             Physics.Step();
             Coroutines.Run(WaitKind.Step);

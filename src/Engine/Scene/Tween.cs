@@ -21,10 +21,10 @@ public readonly struct Tween
     internal Tween(TweenRun run)
     {
         this.run = run;
-        useNumber = run.Number;
+        useNumber = run.UseNumber;
     }
 
-    public bool IsRunning => run is not null && run.Number == useNumber && !run.IsStopped;
+    public bool IsRunning => run is not null && run.UseNumber == useNumber && !run.IsStopped;
 
     /// <summary>Animates the position. For a node, that is an offset from its position in the layout.</summary>
     public Tween MoveTo(Vector2 position, float seconds, Ease ease = Ease.Smooth) =>
@@ -60,7 +60,7 @@ public readonly struct Tween
     {
         if (IsRunning)
         {
-            run!.TimesLeft = times - 1;
+            run!.CyclesLeft = times - 1;
             run.IsPingPong = toAndFro;
         }
 
@@ -79,7 +79,7 @@ public readonly struct Tween
     }
 
     /// <summary>Runs the animation in real time, or at the speed of the game.</summary>
-    public Tween OnRealTime(bool realTime = true)
+    public Tween UseRealTime(bool realTime = true)
     {
         if (IsRunning)
         {

@@ -28,9 +28,9 @@ internal sealed class TweenRun(Clock clock)
     private bool isNewStep;
 
     /// <summary>The number of the present use, or 0 while it is in the pool.</summary>
-    public long Number { get; private set; }
+    public long UseNumber { get; private set; }
 
-    public int TimesLeft { get; set; }
+    public int CyclesLeft { get; set; }
 
     public bool IsPingPong { get; set; }
 
@@ -46,7 +46,7 @@ internal sealed class TweenRun(Clock clock)
 
     public void Start(long number, SceneObject owner)
     {
-        Number = number;
+        UseNumber = number;
         target = owner;
         isNewStep = true;
         SetClock(owner is Node);
@@ -86,7 +86,7 @@ internal sealed class TweenRun(Clock clock)
             if (activationId == 0)
             {
                 // The object is not active yet, and gets the final values at once.
-                TimesLeft = 0;
+                CyclesLeft = 0;
                 cycleStart = double.NegativeInfinity;
             }
         }
@@ -108,13 +108,13 @@ internal sealed class TweenRun(Clock clock)
                 return true;
             }
 
-            if (TimesLeft <= 0 || cycleLength <= 0)
+            if (CyclesLeft <= 0 || cycleLength <= 0)
             {
                 Completed?.Invoke();
                 return false;
             }
 
-            TimesLeft--;
+            CyclesLeft--;
             cycleStart += cycleLength;
             isNewStep = true;
             if (IsPingPong)
@@ -132,10 +132,10 @@ internal sealed class TweenRun(Clock clock)
 
     public void Clear()
     {
-        Number = 0;
+        UseNumber = 0;
         steps.Clear();
         target = null;
-        cycleLength = activationId = stepIndex = capturedStepCount = TimesLeft = 0;
+        cycleLength = activationId = stepIndex = capturedStepCount = CyclesLeft = 0;
         isBackward = IsPingPong = IsStopped = false;
         Completed = Ended = null;
     }
@@ -144,7 +144,7 @@ internal sealed class TweenRun(Clock clock)
     // repeated or runs backwards.
     private void ApplyFinalValues(Tweens tweens)
     {
-        if (TimesLeft > 0 || isBackward)
+        if (CyclesLeft > 0 || isBackward)
         {
             ApplyBackward(double.PositiveInfinity);
         }

@@ -6,12 +6,12 @@ internal enum WaitKind { Seconds, RealSeconds, Frame, FrameEnd, Step }
 public readonly struct Wait
 {
     internal readonly WaitKind Kind;
-    internal readonly double Length;
+    internal readonly double Duration;
 
     private Wait(WaitKind kind, double length = 0)
     {
         Kind = kind;
-        Length = length;
+        Duration = length;
     }
 
     /// <summary>Waits until the updates of the next frame are done.</summary>

@@ -114,7 +114,7 @@ public sealed class SoundManager : IDisposable
     internal void FindDevice() => player?.Post(new SoundCommand(SoundAction.FindDevice));
 
     /// <summary>Starts the sound thread. Without it, nothing can be heard.</summary>
-    internal void Start()
+    internal void StartThread()
     {
         AlsaMessages.Silence();
         player ??= new SoundPlayer();

@@ -67,7 +67,7 @@ public sealed class Table(string path)
 
         if (rows.Count > 0)
         {
-            check!.End();
+            check!.CheckUnreadColumns();
         }
         else if (!mayBeEmpty)
         {

@@ -40,7 +40,7 @@ internal sealed class TableCheck
 
     public IEnumerable<string> Columns => columns.Where(static column => column is not ("" or ['#', ..]));
 
-    public int Find(string column)
+    public int FindColumn(string column)
     {
         // All rows read their columns in the same order, so the next column is usually the right one.
         var index = expectedColumn < columns.Length && columns[expectedColumn] == column
@@ -93,7 +93,7 @@ internal sealed class TableCheck
         }
     }
 
-    public void End()
+    public void CheckUnreadColumns()
     {
         var unreadColumn = Array.IndexOf(isColumnRead, false);
         if (unreadColumn >= 0)

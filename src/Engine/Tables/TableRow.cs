@@ -22,7 +22,7 @@ public readonly ref struct TableRow
     {
         get
         {
-            var index = check.Find(column);
+            var index = check.FindColumn(column);
             return new TableCell(index < cells.ColCount ? cells[index].Span : default, column, check);
         }
     }

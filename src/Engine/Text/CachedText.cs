@@ -24,7 +24,7 @@ internal sealed class CachedText : AtlasRegion
     public bool IsResting => LastNeededFrame > scaleChangeFrame;
 
     // Counters and clocks are texts too. Their pixels are soon out of date, so they are dropped early.
-    public override int FramesKept => 120;
+    public override int MaxUnusedFrames => 120;
 
     /// <summary>Remembers that the text is drawn in a frame, and at what scale.</summary>
     public void MarkDrawn(float scale, long frame)

@@ -91,7 +91,7 @@ public static class Fonts
     }
 
     /// <summary>Whether a shipped font has a character, so that the game can show it on every machine.</summary>
-    public static bool IsShipped(int character) => FindShippedFace(character, Bold.Value) is not null;
+    public static bool IsInShippedFont(int character) => FindShippedFace(character, Bold.Value) is not null;
 
     private static Face? FindShippedFace(int character, Face mainFace)
     {

@@ -93,7 +93,7 @@ internal static class LineBalancer
             for (var to = 0; to < breaks.Count; to++)
             {
                 costs[line, to] = line == 0 && to == 0 ? 0 : float.PositiveInfinity;
-                for (var from = to - 1; line > 0 && from >= 0 && LineWidth(from, to) <= width + Wrapping.Slack; from--)
+                for (var from = to - 1; line > 0 && from >= 0 && LineWidth(from, to) <= width + Wrapping.WidthTolerance; from--)
                 {
                     var deviation = (LineWidth(from, to) - averageWidth) / averageWidth;
                     var cost = costs[line - 1, from] + (deviation * deviation) + (breaks[to].Cost / lines.Count);

@@ -25,7 +25,7 @@ internal sealed class Markup
         ["gold"] = Palette.Gold,
         ["orange"] = new SKColor(0xFFFFA928),
         ["red"] = Palette.Warning,
-        ["green"] = Palette.Gain,
+        ["green"] = Palette.Good,
         ["blue"] = new SKColor(0xFF67BBFF),
         ["purple"] = new SKColor(0xFFB878FF),
     };

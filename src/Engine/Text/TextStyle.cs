@@ -22,7 +22,7 @@ public sealed record TextStyle
     /// <summary>The main text of a modal.</summary>
     public static readonly TextStyle Message = Body with { Size = 34 };
 
-    public static readonly TextStyle Soft = new() { Size = 27, Color = Palette.Soft };
+    public static readonly TextStyle Secondary = new() { Size = 27, Color = Palette.Secondary };
     public static readonly TextStyle Small = new() { Size = 22 };
 
     private const float MinReadablePixels = 9.5f;
@@ -39,7 +39,8 @@ public sealed record TextStyle
     /// <summary>Sets <see cref="SmallestSize"/>, which is larger in a small window, as far as views have room.</summary>
     /// <remarks>Texts that exist already keep their size.</remarks>
     /// <param name="scale">The pixels per unit of the canvas.</param>
-    internal static void FitTo(float scale) => SmallestSize = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallestSize);
+    internal static void UpdateSmallestSize(float scale) =>
+        SmallestSize = Math.Clamp(MinReadablePixels / scale, Small.Size, MaxSmallestSize);
 
     /// <summary>Whether the text is extra bold, as titles, buttons and numbers are. Otherwise it is bold.</summary>
     public bool Heavy { get; init; }

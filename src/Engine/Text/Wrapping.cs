@@ -6,7 +6,7 @@ internal static class Wrapping
     /// <summary>
     /// A tolerance, so that rounding never wraps a text that is given exactly the width that it measured.
     /// </summary>
-    public const float Slack = 0.001f;
+    public const float WidthTolerance = 0.001f;
 
     /// <param name="text">The text of the glyphs.</param>
     /// <param name="glyphs">All glyphs of the text.</param>
@@ -85,7 +85,7 @@ internal static class Wrapping
                 continue;
             }
 
-            if (lineWidth > width + Slack && i > first)
+            if (lineWidth > width + WidthTolerance && i > first)
             {
                 if (breakIndex > first)
                 {
@@ -115,7 +115,7 @@ internal static class Wrapping
         var end = line.End;
         var lineWidth = line.Width;
         var isAtBreak = true;
-        while (end > line.First && (lineWidth + ellipsisWidth > width + Slack || !isAtBreak))
+        while (end > line.First && (lineWidth + ellipsisWidth > width + WidthTolerance || !isAtBreak))
         {
             end--;
             lineWidth -= glyphs[end].Advance;
@@ -125,7 +125,7 @@ internal static class Wrapping
         if (end == line.First)
         {
             (end, lineWidth) = (line.End, line.Width);
-            while (end > line.First && (lineWidth + ellipsisWidth > width + Slack || !StartsCluster(glyphs, end)))
+            while (end > line.First && (lineWidth + ellipsisWidth > width + WidthTolerance || !StartsCluster(glyphs, end)))
             {
                 lineWidth -= glyphs[--end].Advance;
             }

@@ -106,7 +106,7 @@ public sealed class Camera : Component
 
         var from = new Vector2(GroundLine, Magnification);
         var to = new Vector2(groundLine, magnification);
-        return reframeTween = Object.Animate().OnRealTime().Run(0, 1, seconds, share =>
+        return reframeTween = Object.Animate().UseRealTime().Run(0, 1, seconds, share =>
         {
             var values = Vector2.Lerp(from, to, share);
             (GroundLine, Magnification) = (values.X, values.Y);

@@ -51,7 +51,7 @@ internal sealed class ParallaxLayers
             if (parallax > 0)
             {
                 layers.Add(new SceneryLayer((string?)layer.Attribute("data-layer") ?? name,
-                    pictures.Cut(drawing, name, [layer], ramps, isTile: true), parallax)
+                    pictures.GetPart(drawing, name, [layer], ramps, isTile: true), parallax)
                 {
                     EdgeColor = ReadEdgeColor(layer),
                     DriftSpeed = Drawing.ParseNumbers((string?)layer.Attribute("data-current")) is [var x, var y]
@@ -63,14 +63,14 @@ internal sealed class ParallaxLayers
 
             var parts = layer.Elements().ToList();
             colorAboveSky = ReadEdgeColor(layer);
-            var skyGradient = pictures.Cut(drawing, "air", [parts[0]], ramps, isTile: true);
+            var skyGradient = pictures.GetPart(drawing, "air", [parts[0]], ramps, isTile: true);
 
             // The first shape of the sky is a vertical gradient, so that a strip of it is enough.
             sky = new Sprite(skyGradient.Name, SKRect.Create(0, 0, 1, Height), null, skyGradient.Source);
             foreach (var group in parts.Skip(1).GroupBy(part => part.Attribute("data-once") is not null))
             {
-                var sprite = pictures.Cut(drawing, group.Key ? "lights" : name, [.. group], ramps, isTile: !group.Key);
-                layers.Add(new SceneryLayer(sprite.Name, sprite, 0) { IsSingle = group.Key });
+                var sprite = pictures.GetPart(drawing, group.Key ? "lights" : name, [.. group], ramps, isTile: !group.Key);
+                layers.Add(new SceneryLayer(sprite.Name, sprite, 0) { IsDrawnOnce = group.Key });
             }
         }
 
@@ -152,7 +152,7 @@ internal sealed class ParallaxLayers
     {
         var visibleArea = placement.Visible;
         var (box, opaqueRows) = (layer.Sprite.Box, layer.Sprite.OpaqueRows);
-        if (painter.Alpha < 1 || layer.IsSingle || box.Width < Width || opaqueRows.Bottom <= opaqueRows.Top)
+        if (painter.Alpha < 1 || layer.IsDrawnOnce || box.Width < Width || opaqueRows.Bottom <= opaqueRows.Top)
         {
             return visibleArea;
         }
@@ -178,7 +178,7 @@ internal sealed class ParallaxLayers
     private static void Draw(Painter painter, SceneryLayer layer, in Placement placement, SKRect canvasArea)
     {
         var left = placement.Left;
-        if (!layer.IsSingle)
+        if (!layer.IsDrawnOnce)
         {
             left -= MathF.Ceiling((left - canvasArea.Left) / placement.Width) * placement.Width;
         }
@@ -188,7 +188,7 @@ internal sealed class ParallaxLayers
             painter.Draw(layer.Sprite, AreaOf(layer.Sprite, left, placement));
             left += placement.Width;
         }
-        while (left < canvasArea.Right && !layer.IsSingle);
+        while (left < canvasArea.Right && !layer.IsDrawnOnce);
 
         // Beyond the drawing, one colour continues a roof upwards and the ground downwards. It overlaps the drawing and
         // the edge of the window by a pixel, so that there is no gap.

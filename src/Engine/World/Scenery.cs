@@ -46,12 +46,12 @@ public sealed class Scenery : Visual
     }
 
     /// <summary>Bakes the pictures of the scenery. Ends when all are ready.</summary>
-    public Task Prepare() => Game.Pictures.Prepare(currentLayers?.Sprites ?? [], Game.World.Camera.Magnification);
+    public Task Preload() => Game.Pictures.Preload(currentLayers?.Sprites ?? [], Game.World.Camera.Magnification);
 
     public override void Draw(Painter painter)
     {
         var camera = Game.World.Camera;
-        var canvasArea = Game.Canvas.Visible;
+        var canvasArea = Game.Canvas.VisibleArea;
         var fadeShare = previousLayers is null ? 1 : (float)((Clock.RealTime - fadeStart) / fadeSeconds);
         if (fadeShare >= 1)
         {
@@ -67,7 +67,7 @@ public sealed class Scenery : Visual
     }
 
     /// <summary>Draws the landscape once more in a part of the canvas, with the ground on another line.</summary>
-    public void DrawAgain(Painter painter, float groundY, float magnification, SKRect canvasArea)
+    public void DrawInArea(Painter painter, float groundY, float magnification, SKRect canvasArea)
     {
         painter.PushClip(canvasArea);
         currentLayers?.Draw(painter, new DepthParallaxBackground(Camera.DefaultSize, Game.World.Camera.X), Canvas.Width / 2, groundY,
@@ -77,7 +77,7 @@ public sealed class Scenery : Visual
 
     private async Task ChangeWhenReady(ParallaxLayers layers, string key, float seconds)
     {
-        await Game.Pictures.Prepare(layers.Sprites, Game.World.Camera.Magnification);
+        await Game.Pictures.Preload(layers.Sprites, Game.World.Camera.Magnification);
         if (Key == key)
         {
             (previousLayers, currentLayers) = (currentLayers, layers);

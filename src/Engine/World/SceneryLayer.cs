@@ -34,5 +34,5 @@ public sealed class SceneryLayer(string name, Sprite sprite, float parallax)
     internal SKColor EdgeColor { get; init; }
 
     /// <summary>Whether the layer is drawn only once, and not repeated to both sides.</summary>
-    internal bool IsSingle { get; init; }
+    internal bool IsDrawnOnce { get; init; }
 }

@@ -49,10 +49,10 @@ public sealed class World
         Sort();
         var view = Camera.View;
         var stepProgress = clock.StepProgress;
-        var visibleLeft = FromCanvas(new Vector2(canvas.Visible.Left, 0)).X;
-        var visibleRight = FromCanvas(new Vector2(Math.Min(canvas.Visible.Right, ClipRight), 0)).X;
+        var visibleLeft = FromCanvas(new Vector2(canvas.VisibleArea.Left, 0)).X;
+        var visibleRight = FromCanvas(new Vector2(Math.Min(canvas.VisibleArea.Right, ClipRight), 0)).X;
         var stackDepth = painter.StackDepth;
-        var needsClip = ClipRight < canvas.Visible.Right;
+        var needsClip = ClipRight < canvas.VisibleArea.Right;
         for (var i = 0; i < visuals.Count; i++)
         {
             var visual = visuals[i].Visual;
@@ -63,7 +63,7 @@ public sealed class World
                 // The scenery comes first, because it is behind all others, and isn't clipped.
                 if (needsClip && !visual.DrawsInCanvasSpace)
                 {
-                    painter.PushClip(canvas.Visible with { Right = ClipRight });
+                    painter.PushClip(canvas.VisibleArea with { Right = ClipRight });
                     needsClip = false;
                 }
 

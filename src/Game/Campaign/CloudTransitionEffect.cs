@@ -57,14 +57,14 @@ public sealed class CloudTransitionEffect : WindowArea
             [
                 .. from bank in drawing.Root.Elements()
                    where bank.Attribute("data-open") is not null
-                   select (Game.Pictures.Cut(drawing, (string)bank.Attribute("data-part")!, [bank]),
+                   select (Game.Pictures.GetPart(drawing, (string)bank.Attribute("data-part")!, [bank]),
                        float.Parse(((string)bank.Attribute("data-open")!).Split(' ')[0], CultureInfo.InvariantCulture)),
             ];
 
             // Half the resolution is enough for soft clouds that move. In full size they would need more memory than the
             // whole scenery of a map.
             Array.ForEach(cloudBanks, static bank => bank.Sprite.LargestBakedScale = RenderScale);
-            Game.Pictures.Prepare(cloudBanks.Select(static bank => bank.Sprite)).Forget();
+            Game.Pictures.Preload(cloudBanks.Select(static bank => bank.Sprite)).Forget();
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class ActivityForceUpdate : Activity
                             [
                                 MakeVersionColumn(LocalizeConstant.VERSION_INSTALLED, data.OldVersion, SKColors.White),
                                 new Picture("ui/arrow") { Size = 88 },
-                                MakeVersionColumn(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Gain),
+                                MakeVersionColumn(LocalizeConstant.VERSION_NEEDED, data.NewVersion, Palette.Good),
                             ],
                         },
                         new Button(ButtonStyle.Green, Text(LocalizeConstant.UPDATE))
@@ -68,7 +68,7 @@ public sealed class ActivityForceUpdate : Activity
         Padding = (16, 14),
         Children =
         [
-            new Label(Text(name), TextStyle.Soft) { Align = TextAlign.Center },
+            new Label(Text(name), TextStyle.Secondary) { Align = TextAlign.Center },
             new Label(version, TextStyle.Title with { Color = color }) { Align = TextAlign.Center },
         ],
     };

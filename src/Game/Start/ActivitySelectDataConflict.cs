@@ -107,7 +107,7 @@ public sealed class ActivitySelectDataConflict : Activity
 
     private void ChooseLater()
     {
-        Saves.ChooseLater();
+        Saves.ChooseSaveLater();
         Singleton.Of<SaveProblemNotifier>().AskLater();
         CloseWithChoice(isLocal: true);
     }
@@ -121,8 +121,8 @@ public sealed class ActivitySelectDataConflict : Activity
     private static void SimulateNewerCloud()
     {
         SimulateSaves("Rowan", 164, 20309, 3260, "Rowan", 20409, 4120);
-        Saves.AuthCollection.SnapshotFromDevice!.KnownStamps.Add("home");
-        Saves.AuthCollection.SnapshotFromFirestore!.DeviceStamps.Add("home");
+        Saves.AuthCollection.SnapshotFromDevice!.KnownUploadStamps.Add("home");
+        Saves.AuthCollection.SnapshotFromFirestore!.DeviceUploadStamps.Add("home");
     }
 
     private static void SimulateDamagedCloud()

@@ -24,7 +24,7 @@ public sealed class ActivitySplashArt : Activity
 
     private static Sprite? MakePiece(string name, Func<Drawing, IEnumerable<XElement>> find) =>
         Game.Current.Pictures.Open("title/splash") is { } drawing
-            ? Game.Current.Pictures.Cut(drawing, name, [.. find(drawing)])
+            ? Game.Current.Pictures.GetPart(drawing, name, [.. find(drawing)])
             : null;
 
     private static Sprite? MakePiece(string name, Predicate<string?> matchesId) =>
@@ -49,12 +49,12 @@ public sealed class ActivitySplashArt : Activity
         /// <summary>The scale of the picture for the current size of the window.</summary>
         internal static float Zoom => Math.Min(RelativeWidth, MaxZoom);
 
-        protected static float RelativeWidth => Game.Canvas.Visible.Width / Canvas.Width;
+        protected static float RelativeWidth => Game.Canvas.VisibleArea.Width / Canvas.Width;
 
         protected override void Paint(Painter painter)
         {
             // Drawn as a group, so that the layers fade as one picture.
-            painter.PushGroup(Game.Canvas.Visible, 1);
+            painter.PushGroup(Game.Canvas.VisibleArea, 1);
             DrawLand(painter, Zoom);
             DrawHedge(painter);
             painter.PopGroup();
@@ -98,7 +98,7 @@ public sealed class ActivitySplashArt : Activity
         /// </summary>
         private static void DrawAcrossWindow(Painter painter, Sprite? piece, Sprite? sidePiece, float scale)
         {
-            var visibleArea = Game.Canvas.Visible;
+            var visibleArea = Game.Canvas.VisibleArea;
             var width = Canvas.Width * Zoom;
             var copiesPerSide = (int)MathF.Ceiling(((visibleArea.Width / width) - 1) / 2);
             for (var i = -copiesPerSide; i <= copiesPerSide; i++)
@@ -140,14 +140,14 @@ public sealed class ActivitySplashArt : Activity
         {
             // The picture is aligned to the lower edge of the window.
             painter.Push(Matrix3x2.CreateTranslation(0, Extent.Y - Canvas.Height));
-            var relativeHeight = (Horizon - Game.Canvas.Visible.Top) / Horizon;
+            var relativeHeight = (Horizon - Game.Canvas.VisibleArea.Top) / Horizon;
             Draw(painter, sky, Math.Max(relativeHeight, RelativeWidth), RelativeWidth > MaxZoom ? SunHeight : Horizon);
             DrawLand(painter, Math.Max(1 + ((relativeHeight - 1) * LandGrowthShare), Zoom));
             Draw(painter, heroes, Zoom);
             DrawHedge(painter);
             if (RelativeWidth > MaxZoom)
             {
-                DrawDusk(painter, Game.Canvas.Visible);
+                DrawDusk(painter, Game.Canvas.VisibleArea);
             }
 
             painter.Pop();

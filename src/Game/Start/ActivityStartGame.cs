@@ -93,7 +93,7 @@ public sealed class ActivityStartGame : Activity, IUpdate
             Children =
             [
                 content,
-                new Label($"Ver {Game.Options.Version}", TextStyle.Soft with { Size = 24 })
+                new Label($"Ver {Game.Options.Version}", TextStyle.Secondary with { Size = 24 })
                 {
                     Anchor = Anchor.BottomRight,
                     Margin = (0, 0, 28, 18),

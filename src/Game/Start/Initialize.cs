@@ -14,7 +14,7 @@ public sealed class Initialize : Component, IUpdate
     public void StartGame() => ShowStartGameScreen().Forget();
 
     /// <summary>Starts the first battle. For new players this happens at the end of the story.</summary>
-    public Task PlayGame() => Singleton.Of<StartUp>().Play();
+    public Task PlayGame() => Singleton.Of<StartUp>().StartBattle();
 
     void IUpdate.Update()
     {
@@ -40,7 +40,7 @@ public sealed class Initialize : Component, IUpdate
         await activities.Show(ActivityType.activity_start_game, playAnimation: false);
         var loadingView = (ActivityStartGame)activities.Find(ActivityType.activity_start_game)!;
 
-        await Singleton.Of<StartUp>().Prepare(loadingView.Show);
+        await Singleton.Of<StartUp>().LoadGame(loadingView.Show);
 
         // While the title picture is shown, frames may wait until all of their pictures are loaded. That way the first
         // view of the game is complete.

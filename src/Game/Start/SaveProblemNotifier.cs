@@ -80,7 +80,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
         secondsUntilCheck = RetryDelay;
         try
         {
-            switch (await Saves.PrepareChoice())
+            switch (await Saves.PrepareSaveChoice())
             {
                 case LogicCode.DATA_CONFLICTED:
                     PopupQueue.Add(new QueuedPopup(

@@ -76,7 +76,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
                 MakeValueRow("icon_hero/101", LocalizeConstant.HERO_LEVELS, heroTxt),
                 MakeValueRow("icon_menu/skull", LocalizeConstant.STAGE, stageTxt),
                 MakeValueRow("icon_currency/gem", GemsTextKey, gemTxt),
-                new Label(Text(LocalizeConstant.LAST_SAVE), TextStyle.Soft)
+                new Label(Text(LocalizeConstant.LAST_SAVE), TextStyle.Secondary)
                 {
                     Align = TextAlign.Center,
                     Margin = (0, 14, 0, -10),
@@ -96,7 +96,7 @@ public sealed class SelectDataElement(bool isLocal, Action<bool> select) : Panel
         Children =
         [
             new Picture(icon) { Size = 66 },
-            new Column { Grow = 1, Children = [new Label(Text(key), TextStyle.Soft), value] },
+            new Column { Grow = 1, Children = [new Label(Text(key), TextStyle.Secondary), value] },
         ],
     };
 

@@ -61,7 +61,7 @@ public sealed class StartUp
     private static FirebaseService Firebase => Singleton.Of<FirebaseService>();
 
     /// <summary>Runs all steps before the first battle. Calls back when each stage but the first begins.</summary>
-    public async Task Prepare(Action<StartStage> onStageBegin)
+    public async Task LoadGame(Action<StartStage> onStageBegin)
     {
         var earlyTasks = new Dictionary<StartStep, Task>();
         var stage = StartStage.Opening;
@@ -85,7 +85,7 @@ public sealed class StartUp
     }
 
     /// <summary>Runs the steps that start the first battle.</summary>
-    public async Task Play()
+    public async Task StartBattle()
     {
         foreach (var step in steps.Where(static step => step.Stage == StartStage.Battle))
         {

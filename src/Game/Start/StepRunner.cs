@@ -28,7 +28,7 @@ public static class StepRunner
 
     private static async Task<bool> Succeeds(StartStep step, Task work)
     {
-        if (!await work.Within(step.Timeout))
+        if (!await work.EndsWithin(step.Timeout))
         {
             if (step.IsOptional)
             {

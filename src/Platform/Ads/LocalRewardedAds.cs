@@ -46,7 +46,7 @@ internal sealed class LocalRewardedAds(Game game, PlatformServices services) : I
 
         listener.OnRewardedAdDisplayedEvent();
         listener.OnRewardedAdRevenuePaidEvent(new AdRevenue("Valley Post", adUnitId, "REWARDED", placement, Revenue: 0));
-        await ad.Closed.Within(RunningAd.AutoCloseSeconds);
+        await ad.Closed.EndsWithin(RunningAd.AutoCloseSeconds);
         var isRewarded = ad.IsRewarded;
         await screen.Close();
         listener.OnRewardedAdDismissedEvent();

@@ -33,7 +33,7 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         ledger = game.Storage.Read(FileName, ReadLedger) ?? ledger;
         if (ledger.Purse is not { IsKept: true })
         {
-            ledger = ledger with { Purse = Purse.Begin(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
+            ledger = ledger with { Purse = Purse.Create(listener.CustomerSince ?? game.Options.Now(), ledger.Purse) };
             SaveLedger().Forget();
         }
 
@@ -169,11 +169,11 @@ internal sealed class LocalStore(Game game, PlatformServices services) : IStore,
         {
             // The clock was ahead when money was last added. Without this correction, no more would be added until that
             // time.
-            ledger = ledger with { Purse = purse.Fill(now) };
+            ledger = ledger with { Purse = purse.AddWeeklyMoney(now) };
             SaveLedger().Forget();
         }
 
-        return purse.Fill(now);
+        return purse.AddWeeklyMoney(now);
     }
 
     private async Task<bool> SaveLedger()

@@ -18,15 +18,15 @@ internal sealed record Purse(decimal Money, DateTime Filled, bool IsKept = false
     /// The purse that an earlier version saved with the first payment, which lacks the money of the weeks before; or
     /// null.
     /// </param>
-    public static Purse Begin(DateTime firstStart, Purse? incompletePurse) => incompletePurse is null
+    public static Purse Create(DateTime firstStart, Purse? incompletePurse) => incompletePurse is null
         ? new Purse(WeeklyMoney, firstStart, IsKept: true)
         : new Purse(
-            Math.Min(incompletePurse.Money + new Purse(0, firstStart).Fill(incompletePurse.Filled).Money, MaxMoney),
+            Math.Min(incompletePurse.Money + new Purse(0, firstStart).AddWeeklyMoney(incompletePurse.Filled).Money, MaxMoney),
             incompletePurse.Filled,
             IsKept: true);
 
     /// <summary>Returns the purse with the money that has been added until a given time.</summary>
-    public Purse Fill(DateTime now)
+    public Purse AddWeeklyMoney(DateTime now)
     {
         if (now < Filled)
         {

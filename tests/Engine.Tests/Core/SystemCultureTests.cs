@@ -17,7 +17,7 @@ public class SystemCultureTests
     {
         var number = (-1234.5).ToString("N1", SystemCulture.Simplify(CultureInfo.GetCultureInfo(culture)));
         Assert.Equal(expected, number);
-        Assert.All(number, static sign => Assert.True(Fonts.IsShipped(sign)));
+        Assert.All(number, static sign => Assert.True(Fonts.IsInShippedFont(sign)));
     }
 
     [Theory]

@@ -44,7 +44,7 @@ public class PainterTests
     {
         using var art = new TestPictures(("tile", RedSquare));
         var drawing = art.Pictures.Open("tile")!;
-        var tile = art.Pictures.Cut(drawing, "tile", [drawing.Root], isTile: true);
+        var tile = art.Pictures.GetPart(drawing, "tile", [drawing.Root], isTile: true);
 
         using var drawn = art.Draw(painter =>
         {

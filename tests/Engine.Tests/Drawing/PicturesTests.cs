@@ -54,7 +54,7 @@ public class PicturesTests
             """));
         var drawing = art.Pictures.Open("figure")!;
 
-        var arm = art.Pictures.Cut(drawing, "arm", [drawing.Find("arm")!]);
+        var arm = art.Pictures.GetPart(drawing, "arm", [drawing.Find("arm")!]);
         using var drawn = art.Draw(painter => painter.Draw(arm, Matrix3x2.Identity));
 
         Assert.Equal(new SKRect(60, 10, 80, 40), arm.Box);
@@ -263,7 +263,7 @@ public class PicturesTests
         game.Pictures.BakingTimeout = TimeSpan.Zero;
         var progress = new List<int>();
 
-        var preparation = game.Pictures.Prepare(["red", "missing/picture"], 1, progress.Add);
+        var preparation = game.Pictures.Preload(["red", "missing/picture"], 1, progress.Add);
         Assert.True(SpinWait.SpinUntil(() =>
         {
             game.RunFrame(0.02);

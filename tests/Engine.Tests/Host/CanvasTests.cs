@@ -17,7 +17,7 @@ public class CanvasTests
         var canvas = new Canvas();
         canvas.Fit(width, height);
 
-        var visible = canvas.Visible;
+        var visible = canvas.VisibleArea;
         var pixel = 1 / canvas.Scale;
         Assert.True(visible.Left <= 0.01f && visible.Top <= 0.01f);
         Assert.True(visible.Right >= Canvas.Width - 0.01f && visible.Bottom >= Canvas.Height - 0.01f);
@@ -31,9 +31,9 @@ public class CanvasTests
     {
         var canvas = new Canvas();
         canvas.Fit(1280, 801);
-        var (width, left) = (canvas.Visible.Width, canvas.ToPixels.M31);
+        var (width, left) = (canvas.VisibleArea.Width, canvas.ToPixels.M31);
         canvas.LeftOffset = 100.3f;
-        Assert.Equal(width, canvas.Visible.Width, 0.01f);
+        Assert.Equal(width, canvas.VisibleArea.Width, 0.01f);
         Assert.Equal(left - MathF.Round(100.3f * canvas.Scale), canvas.ToPixels.M31, 1f);
         Assert.Equal(MathF.Round(canvas.ToPixels.M31), canvas.ToPixels.M31);
     }

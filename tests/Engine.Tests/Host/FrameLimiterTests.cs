@@ -42,9 +42,9 @@ public class FrameLimiterTests
     public void A_new_rate_applies_from_the_next_frame()
     {
         SimulateFrames(1000, 0.001);
-        limiter.Rate = 20;
+        limiter.FrameRate = 20;
         Assert.Equal(2 / 20.0, SimulateFrames(1000 + (2 / 60.0), 0.001, 0.001), 6);
-        limiter.Rate = 60;
+        limiter.FrameRate = 60;
         Assert.Equal(2 / 60.0, SimulateFrames(1001, 0.001, 0.001), 6);
     }
 }

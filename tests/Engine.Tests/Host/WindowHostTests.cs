@@ -65,7 +65,7 @@ public sealed class WindowHostTests : IDisposable
             {
                 await GameTask.Delay(0.05);
                 isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
-                game.IsCovered = true;
+                game.IsWorldHidden = true;
                 await GameTask.Delay(0.05);
                 isScreenSaverEnabled.Add(SDL3.SDL_ScreenSaverEnabled());
             }
@@ -111,7 +111,7 @@ public sealed class WindowHostTests : IDisposable
                 await GameTask.NextFrame();
                 await GameTask.NextFrame();
                 bakedBeforeHiding = game.Pictures.BakedCount;
-                await game.Pictures.Prepare([LargePicture]);
+                await game.Pictures.Preload([LargePicture]);
                 game.Interface.Add(new Picture(LargePicture) { Anchor = Anchor.Fill });
                 await GameTask.Delay(0.2);
                 bakedWhileHidden = game.Pictures.BakedCount;

@@ -69,12 +69,12 @@ public class InputTests
     [Fact]
     public void Back_can_be_consumed_once_and_only_in_its_frame()
     {
-        input.Back();
+        input.PressBack();
         input.NextFrame();
         Assert.True(input.ConsumeBack());
         Assert.False(input.ConsumeBack());
 
-        input.Back();
+        input.PressBack();
         input.NextFrame();
         input.NextFrame();
         Assert.False(input.ConsumeBack());

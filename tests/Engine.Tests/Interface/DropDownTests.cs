@@ -28,9 +28,9 @@ public sealed class DropDownTests : IDisposable
         Click(GetOption("blueberry").Center);
         Assert.Equal(("blueberry", 2), (dropDown.Text, Assert.Single(chosenIndices)));
 
-        foreach (var close in (Action[])[() => Click(new Vector2(900, 30)), player.Input.Back])
+        foreach (var close in (Action[])[() => Click(new Vector2(900, 30)), player.Input.PressBack])
         {
-            player.Input.Back();
+            player.Input.PressBack();
             player.WaitFrames();
             Click(dropDown.Center);
             Assert.NotNull(FindOption("apple"));

@@ -62,7 +62,7 @@ public sealed class HiddenContentTests : IDisposable
             {
                 canvas.Fit(width, height);
                 canvas.LeftOffset = offset;
-                Assert.True(host.Game.Interface.UpdateCover(), $"{width} x {height} with an offset of {offset}: {canvas.Visible}");
+                Assert.True(host.Game.Interface.UpdateCover(), $"{width} x {height} with an offset of {offset}: {canvas.VisibleArea}");
             }
         }
     }

@@ -176,11 +176,11 @@ public sealed class LayoutTests
         var measureCount = unchangedText.MeasureCount;
 
         text.Length = 800;
-        Assert.True(root.IsStale);
+        Assert.True(root.IsLayoutStale);
         root.Arrange(Vector2.Zero, new Vector2(400, 300));
         Assert.Equal(30, lastNode.Frame.Top);
         Assert.Equal(measureCount, unchangedText.MeasureCount);
-        Assert.False(root.IsStale);
+        Assert.False(root.IsLayoutStale);
     }
 
     [Fact]
@@ -193,7 +193,7 @@ public sealed class LayoutTests
         child.Scale = new Vector2(2);
         child.Rotation = 90;
         child.Position = new Vector2(5, 0);
-        Assert.False(root.IsStale);
+        Assert.False(root.IsLayoutStale);
         AssertNear(new Vector2(65, 45), child.ToCanvas(new Vector2(50, 25)));
         AssertNear(new Vector2(115, -55), child.ToCanvas(Vector2.Zero));
         AssertNear(new Vector2(7, 9), child.FromCanvas(child.ToCanvas(new Vector2(7, 9))));

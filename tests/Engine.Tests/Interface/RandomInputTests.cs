@@ -46,7 +46,7 @@ public sealed class RandomInputTests
                 }
 
                 player.WaitFrames();
-                Assert.False(root.IsStale);
+                Assert.False(root.IsLayoutStale);
             }
 
             Assert.Empty(errors);
@@ -102,7 +102,7 @@ public sealed class RandomInputTests
                     player.Input.Press((Key)random.Next(15), (KeyModifiers)random.Next(4));
                     break;
                 default:
-                    player.Input.Back();
+                    player.Input.PressBack();
                     break;
             }
         }

@@ -47,7 +47,7 @@ public sealed class ScrollTests
     public void Edges_fade_only_where_more_content_follows_and_allocate_nothing()
     {
         var scroll = CreateVerticalScroll(new Node { Height = 3000, Fill = SKColors.Red });
-        scroll.Fades = true;
+        scroll.FadesEdges = true;
         using var player = new SimulatedPlayer(scroll);
         using var bitmap = new SKBitmap(400, 1000);
         using var canvas = new SKCanvas(bitmap);

@@ -52,7 +52,7 @@ public sealed class TextInputTests
         player.Click(100, 40);
         Assert.NotNull(player.Input.TextArea);
         Type(player, "a");
-        player.Input.Back();
+        player.Input.PressBack();
         player.WaitFrames();
         Type(player, "lost");
         player.Click(100, 40);

@@ -293,7 +293,7 @@ public sealed class TouchTests
 
         void Back()
         {
-            player.Input.Back();
+            player.Input.PressBack();
             player.WaitFrames();
         }
     }

@@ -18,7 +18,7 @@ public sealed class SoundTests : IDisposable
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DRIVER, "disk");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Recording);
         sound = new SoundManager(ContentFolder.Find());
-        sound.Start();
+        sound.StartThread();
     }
 
     private string Recording => Path.Combine(folder, "recording.raw");
@@ -140,7 +140,7 @@ public sealed class SoundTests : IDisposable
         var deviceFolder = Path.Combine(folder, "later");
         SDL3.SDL_SetHint(SDL3.SDL_HINT_AUDIO_DISK_OUTPUT_FILE, Path.Combine(deviceFolder, "recording.raw"));
         using var other = new SoundManager(ContentFolder.Find());
-        other.Start();
+        other.StartThread();
         other.PlayMusic(other.Find("dungeon"));
         Thread.Sleep(300);
         Directory.CreateDirectory(deviceFolder);

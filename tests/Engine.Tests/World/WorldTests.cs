@@ -57,7 +57,7 @@ public class WorldTests
         host.Game.World.ClipRight = 1500;
 
         using var picture = host.Draw(192, 96);
-        var clipX = (int)((host.Game.World.ClipRight - host.Game.Canvas.Visible.Left) * host.Game.Canvas.Scale);
+        var clipX = (int)((host.Game.World.ClipRight - host.Game.Canvas.VisibleArea.Left) * host.Game.Canvas.Scale);
         Assert.Equal((SKColors.Blue, SKColors.Red), (picture.GetPixel(clipX - 2, 60), picture.GetPixel(clipX + 2, 60)));
     }
 

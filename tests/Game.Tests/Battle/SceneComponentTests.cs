@@ -15,7 +15,7 @@ public sealed class SceneComponentTests : IDisposable
         var walls = game.Scene.Root.Add(new SceneObject { Position = new Vector2(100, 100), Components = [new ScreenEdgeCollider()] });
         game.RunFrame(0.01);
         game.RunFrame(0.01);
-        var visibleArea = game.Canvas.Visible;
+        var visibleArea = game.Canvas.VisibleArea;
         var topLeft = game.World.FromCanvas(new Vector2(visibleArea.Left, visibleArea.Top));
         var bottomRight = game.World.FromCanvas(new Vector2(visibleArea.Right, visibleArea.Bottom));
         AssertWall("TopCollider", new Vector2(topLeft.X, topLeft.Y - 4), new Vector2(bottomRight.X, topLeft.Y));

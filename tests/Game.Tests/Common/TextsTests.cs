@@ -82,7 +82,7 @@ public sealed partial class TextsTests
         from row in table.Rows
         from text in row.Texts
         from character in text.EnumerateRunes()
-        where character.Value >= ' ' && !Fonts.IsShipped(character.Value)
+        where character.Value >= ' ' && !Fonts.IsInShippedFont(character.Value)
         group row.Key by character into keys
         select $"No font of content/fonts has {keys.Key}, which {keys.First()} needs: its README.md explains how to add it.");
 

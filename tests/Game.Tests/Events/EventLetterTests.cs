@@ -25,7 +25,8 @@ public sealed class EventLetterTests : IDisposable
         var drops = Enumerable.Range(0, 200).Select(static _ => Service.GetDropLetters()).ToArray();
         Assert.Equal([1, 2, 3], drops.Select(CountLetters).Distinct().Order());
         Assert.Equal(
-            EventLetterService.Word, drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
+            EventLetterService.LetterIds,
+            drops.SelectMany(static drop => drop).Select(static letter => letter.ResourceId).Distinct().Order());
         host.Now = host.Now.AddDays(8);
         PlayerService.EventService.CheatSeasons(7, EventType.event_login);
         Assert.Empty(Service.GetDropLetters());
@@ -43,7 +44,7 @@ public sealed class EventLetterTests : IDisposable
         GiveLetters([0, 0, 0, 0, 0, 0, 0, 9]);
         Assert.Equal(LogicCode.SUCCESS, Service.ExchangeTicket().LogicCode);
         Assert.Equal(2, Service.GetTicket());
-        Assert.Equal([1, 0, 3, 0, 2, 4, 0, 7], EventLetterService.Word.Select(Service.GetLetterQuantity));
+        Assert.Equal([1, 0, 3, 0, 2, 4, 0, 7], EventLetterService.LetterIds.Select(Service.GetLetterQuantity));
     }
 
     [Fact]

@@ -95,7 +95,7 @@ public sealed class WrongClockTests : IDisposable
     {
         var (week, noon) = (7 * 86400L, host.Now.AddDays(-2));
         var member = Read<PlayerMembershipCollection>(new() { ["membership_active_time"] = noon, ["membership_duration"] = week });
-        Assert.Equal(5, member.PurchasedDays.Left.TotalDays, 0.01);
+        Assert.Equal(5, member.PurchasedDays.TimeLeft.TotalDays, 0.01);
         var ads = Read<PlayerAdsCollection>(new() { ["remove_ad_active_time"] = noon, ["remove_ad_duration"] = -1L });
         Assert.Equal(AdConstant.INFINITY_DURATION, ads.GetRemainTime());
         var quest = new Dictionary<string, object?> { ["quest_id"] = 3L, ["quest_progress"] = 7L };
@@ -104,7 +104,7 @@ public sealed class WrongClockTests : IDisposable
             ["time_refresh_daily_quest"] = host.Now.Date,
             ["daily_quest"] = new Dictionary<string, object?> { ["3"] = quest },
         });
-        Assert.False(quests.TimeRefreshDailyQuest.TryBegin(1));
+        Assert.False(quests.TimeRefreshDailyQuest.TryBeginPeriod(1));
         Assert.Equal(7, quests.DailyQuests[3].QuestProgress);
         var fruitEvent = Read<PlayerEventFruitCollection>(new() { ["time_refresh"] = host.Now.Date, ["number_summon_in_day"] = 9L });
         Assert.Equal(9, fruitEvent.Today.NumberSummonInDay);

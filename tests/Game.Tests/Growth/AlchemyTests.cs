@@ -48,7 +48,7 @@ public sealed class AlchemyTests : IDisposable
 
         Assert.Equal((1, 1, 1), (learnedMessages, Alchemy.GetTotalLevel(), Alchemy.GetResearchLevel(1)));
         Assert.Equal(1.03f, PlayerService.PlayerStatsService.GetPlayerStat(StatType.attack) / attack, 0.002f);
-        Assert.Equal((1, null), (Alchemy.TakeLastUpdatedId(), Alchemy.TakeLastUpdatedId()));
+        Assert.Equal((1, null), (Alchemy.TakeFinishedResearchId(), Alchemy.TakeFinishedResearchId()));
         Assert.Equal((80, 480), ((int)Alchemy.GetUpdateCost(1).GetValueInDouble(), (int)Alchemy.GetUpdateTimeConfig(1).TotalSeconds));
         Assert.True(Alchemy.CanEnhance(2) && Alchemy.CanEnhance(25));
     }
@@ -99,7 +99,7 @@ public sealed class AlchemyTests : IDisposable
         Assert.Equal((1, false), (Alchemy.GetTotalLevel(), Alchemy.IsHasResearchUpdate(out _)));
         RestartAfter(TimeSpan.Zero);
         Assert.Contains(PlayerService.EffectService.GetEffectData(EffectType.stat_change), static effect => effect.EffectValue == 0.03f);
-        Assert.Equal(1, Alchemy.TakeLastUpdatedId());
+        Assert.Equal(1, Alchemy.TakeFinishedResearchId());
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed class OwnedItemsTests : IDisposable
     {
         var items = GetItems(type);
         Assert.False(items.CanEnhanceAll());
-        Assert.Empty(items.EnhanceAll().Enhanced);
+        Assert.Empty(items.EnhanceAll().EnhancedItems);
 
         // The best item cannot be fused, however many copies there are.
         var lastId = items.Table.Ids.Max();
@@ -105,11 +105,11 @@ public sealed class OwnedItemsTests : IDisposable
 
         var result = items.EnhanceAll();
 
-        Assert.Equal([(firstId + 1, secondItemCopies), (firstId + 2, thirdItemCopies)], result.Fused.Select(
+        Assert.Equal([(firstId + 1, secondItemCopies), (firstId + 2, thirdItemCopies)], result.FusedItems.Select(
             static fused => (fused.ResourceId, fused.ResourceBigNumber.GetValueInInteger())));
         Assert.Equal(
             [(firstId, 1, 100), (firstId + 1, 1, 100), (firstId + 2, 1, 2), (lastId, 1, 100)],
-            result.Enhanced.Select(static row => (row.EnhancedItem.ResourceId, row.LevelBefore, row.LevelAfter)));
+            result.EnhancedItems.Select(static row => (row.EnhancedItem.ResourceId, row.LevelBefore, row.LevelAfter)));
         Assert.Equal((3, 0, 0, 50), (
             items.GetFragmentOwned(firstId), items.GetFragmentOwned(firstId + 1), items.GetFragmentOwned(firstId + 2),
             items.GetFragmentOwned(lastId)));
@@ -121,7 +121,7 @@ public sealed class OwnedItemsTests : IDisposable
         // The message is also sent if nothing was enhanced, only fused.
         messages.Clear();
         Earn(type, firstId, 2);
-        Assert.Single(items.EnhanceAll().Fused);
+        Assert.Single(items.EnhanceAll().FusedItems);
         Assert.Equal(["enhanced"], messages);
 
         // The number of copies does not overflow.

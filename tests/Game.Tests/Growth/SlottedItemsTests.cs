@@ -75,7 +75,7 @@ public sealed class SlottedItemsTests : IDisposable
             UnEquipped = (slot, id) => messages.Add($"{slot}-{id}"),
             FirstSlotFeature = FeatureType.skill_slot1,
             IsUnlocked = feature => feature < FeatureType.skill_slot1 + unlockedCount || feature == FeatureType.skill_slot5,
-            AlwaysBestFirst = alwaysBestFirst,
+            PutsBestInFirstSlot = alwaysBestFirst,
         };
         foreach (var id in ownedIds.Split(' '))
         {

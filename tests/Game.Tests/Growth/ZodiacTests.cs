@@ -154,7 +154,7 @@ public sealed class ZodiacTests : IDisposable
         }
 
         Assert.Equal((false, ShowNotificationType.none), (zodiac.CanWatchAdGetTicket(), zodiac.GetShowNotificationType()));
-        Assert.Equal(LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER, zodiac.Ads.Check().LogicCode);
+        Assert.Equal(LogicCode.ZODIAC_MAX_WATCH_AD_NUMBER, zodiac.Ads.CheckCanWatch().LogicCode);
 
         // An empty star also causes a red dot, if the player has an item for it.
         zodiac.OnReceiveZodiacStar(1, 1);

@@ -98,7 +98,7 @@ public sealed class GiftCodeTests : IDisposable
             OpenGiftCodeModal(host);
 
             // Both requests are sent at once. The connection breaks before the server learns that the gift is saved.
-            host.Platform.Faults.FailAfter = 4;
+            host.Platform.Faults.RequestsBeforeFailure = 4;
             host.Wait(Task.WhenAll(Claim(), Claim()));
             host.Wait(Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true));
             Assert.Equal(100, Gems);

@@ -95,7 +95,7 @@ public sealed class MainMenuTests : IDisposable
         var sheet = host.Nodes().OfType<SheetContainer>().First();
         Assert.Equal(framing, (camera.GroundLine, camera.Magnification));
         var sheetLeft = sheet.ToCanvas(default).X;
-        Assert.InRange(sheetLeft, Canvas.Width, canvas.Visible.Right - sheet.Extent.X);
+        Assert.InRange(sheetLeft, Canvas.Width, canvas.VisibleArea.Right - sheet.Extent.X);
 
         // Enemies appear from behind the sheet.
         Assert.InRange(host.Game.World.ClipRight, sheetLeft, sheetLeft + sheet.Extent.X);

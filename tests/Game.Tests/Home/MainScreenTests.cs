@@ -64,7 +64,7 @@ public sealed class MainScreenTests : IDisposable
         WorldMessenger.Pub(new MovableAdsData(12, new ResourceItem(ResourceType.money, (int)MoneyType.gem, 20)));
         host.RunSeconds(12);
         var chest = host.Nodes().OfType<MovableChest>().Single();
-        Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, host.Game.Canvas.Visible.Right);
+        Assert.InRange(AreaOf(chest).Left, 2 * Canvas.Width * 0.9f, host.Game.Canvas.VisibleArea.Right);
         host.RunUntilEnded(UIService.OpenWinCampaignActivity());
         WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_hero));
         host.RunSeconds(0.5);
@@ -94,7 +94,7 @@ public sealed class MainScreenTests : IDisposable
         host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
         host.Game.Interface.UpdateLayout();
         var panel = UIController.Activities.Find(ActivityType.activity_rate_us)!.Find<ModalPanel>()!;
-        Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(panel).MidX, 2f);
+        Assert.Equal(host.Game.Canvas.VisibleArea.MidX, AreaOf(panel).MidX, 2f);
 
         host.RunUntilEnded(UIService.CloseActivityAsync(ActivityType.activity_rate_us));
 
@@ -102,7 +102,7 @@ public sealed class MainScreenTests : IDisposable
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_setting));
         UIService.ShowToastPowerChange(PlayerService.PlayerStatsService.GetPower() * 2);
         host.RunSeconds(0.3);
-        Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(host.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
+        Assert.Equal(host.Game.Canvas.VisibleArea.MidX, AreaOf(host.Nodes().OfType<ToastPowerItemUI>().Single()).MidX, 2f);
 
         // The same is true for toasts, single rewards and tutorial dialogs.
         host.RunUntilEnded(UIController.ActivitiesNotification.Show(ActivityType.activity_toast_short_reward));
@@ -117,7 +117,7 @@ public sealed class MainScreenTests : IDisposable
             dialog.Find<Row>()!,
         ])
         {
-            Assert.Equal(host.Game.Canvas.Visible.MidX, AreaOf(toast).MidX, 2f);
+            Assert.Equal(host.Game.Canvas.VisibleArea.MidX, AreaOf(toast).MidX, 2f);
         }
 
         host.RunUntilEnded(UIController.ActivityTutorial.Hide(ActivityType.activity_tutorial_dialog));
@@ -127,7 +127,7 @@ public sealed class MainScreenTests : IDisposable
         host.RunUntilEnded(UIService.OpenWinCampaignActivity());
         host.Game.Interface.UpdateLayout();
         var banner = AreaOf(host.Nodes().OfType<Banner>().Single());
-        Assert.InRange(host.Game.Canvas.Visible.Left, banner.Left, 0);
+        Assert.InRange(host.Game.Canvas.VisibleArea.Left, banner.Left, 0);
         Assert.Equal(AreaOf(host.Nodes().OfType<SheetContainer>().First()).Left, banner.Right, 2f);
     }
 

@@ -100,8 +100,8 @@ public sealed class PopupQueueTests : IDisposable
         {
             shownPopups.Add(StartPopupType.event_packs);
             return Task.CompletedTask;
-        }).CheckAfter<TestMessage>(static message => message.Number == 2);
-        popup.Listen();
+        }).EnqueueAfter<TestMessage>(static message => message.Number == 2);
+        popup.Subscribe();
         WorldMessenger.Pub(new TestMessage(1));
         host.RunSeconds(1);
         Assert.Empty(shownPopups);

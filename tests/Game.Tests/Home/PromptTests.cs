@@ -104,7 +104,7 @@ public sealed class PromptTests : IDisposable
         var review = host.Nodes().OfType<IAP.StoreReview>().Single();
         if (stars == 0)
         {
-            review.Leave();
+            review.RequestClose();
         }
         else
         {

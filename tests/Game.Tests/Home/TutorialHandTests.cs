@@ -36,7 +36,7 @@ public sealed class TutorialHandTests : IDisposable
         var newcomer = new Newcomer(host);
         for (var i = 0; i < 10 && !weapons.IsEquipped(14); i++)
         {
-            newcomer.Act();
+            newcomer.ClickTarget();
             host.RunSeconds(1);
         }
 
@@ -45,7 +45,7 @@ public sealed class TutorialHandTests : IDisposable
         // If the player scrolls away from the target, the hand scrolls back after a while.
         PlayerService.GearService.Armors.OnEarn(15, 1);
         host.RunUntil(static () => TutorialHand.Target is ButtonSheetUI);
-        newcomer.Act();
+        newcomer.ClickTarget();
         host.RunUntil(static () => TutorialHand.Target is global::Owned.OwnedElement);
         host.Drag(new Vector2(540, 1200), new Vector2(540, 1700));
         host.RunSeconds(1);

@@ -278,7 +278,7 @@ public sealed class TutorialTests : IDisposable
         var step = 1;
         for (var second = 0; second < 60 && !Tutorials.IsTutorialDone(tutorial); second++)
         {
-            var hasActed = newcomer.Act();
+            var hasActed = newcomer.ClickTarget();
             host.RunSeconds(1);
             actions += hasActed ? 1 : 0;
             if (hasActed && actions is 2 or 5)

@@ -28,7 +28,7 @@ public class HuesTests
     [MemberData(nameof(AllHues))]
     public void Muted_texts_have_about_the_same_lightness_in_all_hues(string hue) =>
         Assert.All(
-            [Palette.Muted, Palette.Soft],
+            [Palette.Muted, Palette.Secondary],
             text => Assert.InRange(Lightness(Ramps.Recolor(text, Hues.GetPaletteSwap(hue))), Lightness(text), Lightness(text) * 1.05));
 
     private static double Lightness(SKColor color) =>

@@ -20,7 +20,7 @@ public sealed class FullScreenModalTests
                 width, height);
             UIController.Modals.Push(modal).Forget();
             host.RunSeconds(1);
-            var visibleArea = host.Game.Canvas.Visible;
+            var visibleArea = host.Game.Canvas.VisibleArea;
             host.Click(new Vector2(visibleArea.Left + 20, visibleArea.Bottom - 20));
             host.Click(new Vector2(visibleArea.Right - 20, visibleArea.Top + 300));
             host.RunSeconds(1);

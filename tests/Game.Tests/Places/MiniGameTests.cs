@@ -276,7 +276,7 @@ public sealed class MiniGameTests : IDisposable
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
         ((ModalMiniGame)UIController.Modals.Current!).PlayAutoTower(5000);
         host.RunSeconds(1);
-        host.Game.Input.Back();
+        host.Game.Input.PressBack();
         host.RunSeconds(1);
         Assert.Equal((ModalType.modal_mini_game_auto_rewards, 2), (UIController.Modals.CurrentKey, UIController.Modals.Count));
         Assert.InRange(Torches, 4900, 4990);

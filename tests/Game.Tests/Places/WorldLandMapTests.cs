@@ -28,7 +28,7 @@ public sealed class WorldLandMapTests
         host.RunSeconds(2);
 
         var map = Assert.IsType<ScreenWorldLand>(UIController.Screens.Current).Map;
-        var mapArea = host.Game.Canvas.Visible;
+        var mapArea = host.Game.Canvas.VisibleArea;
         mapArea.Bottom -= BottomBarHeight;
         var landAreas = Enumerable.Range(1, 12).Select(id => AreaOf(map.FindLand(id)!)).ToList();
         Assert.All(landAreas, land => Assert.True(mapArea.Contains(land), $"{land} in {mapArea}"));

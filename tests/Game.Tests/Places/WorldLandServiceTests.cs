@@ -94,7 +94,7 @@ public sealed class WorldLandServiceTests : IDisposable
         host.Now = host.Now.AddHours(1);
         Lands.CalculateAddIdleSoulReward();
         Lands.OnWatchAdGetBuff(isWatched => Assert.False(isWatched));
-        Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.Check().LogicCode);
+        Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.CheckCanWatch().LogicCode);
         host.Now = host.Now.AddHours(30);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal(1440 * 1.2, IdleSoul, 1.0);

@@ -97,13 +97,13 @@ public sealed class CloudStoreTests : IDisposable
         var cloud = device.Platform.Cloud;
         device.Wait(cloud.Set("a", "b", Map("value", 1L)));
 
-        device.Platform.Faults.FailAfter = 1;
+        device.Platform.Faults.RequestsBeforeFailure = 1;
         var firstWrite = cloud.Set("a", "c", Map("value", 2L));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "b", Map("value", 2L))));
         Assert.Throws<CloudException>(() => device.Wait(cloud.Delete("a", "b")));
         device.Wait(firstWrite);
 
-        device.Platform.Faults.FailAfter = null;
+        device.Platform.Faults.RequestsBeforeFailure = null;
         Assert.Equal(1L, device.Wait(cloud.Get("a", "b")).Document["value"]);
         Assert.Equal(2L, device.Wait(cloud.Get("a", "c")).Document["value"]);
         Assert.Throws<CloudException>(() => device.Wait(cloud.Set("a", "", Map("value", 3L))));

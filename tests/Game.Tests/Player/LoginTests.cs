@@ -104,7 +104,7 @@ public sealed class LoginTests : IDisposable
         Login(device, AuthMethod.LOGIN_GUEST);
         var guestId = Firebase.GetPlayerId();
 
-        device.Platform.Faults.FailAfter = requestsBeforeFailure;
+        device.Platform.Faults.RequestsBeforeFailure = requestsBeforeFailure;
         Assert.Equal(expectedCode, Login(device, AuthMethod.BINDING_GOOGLE, "Rose", "rose@home"));
 
         Assert.Equal(guestId, Firebase.GetPlayerId());

@@ -82,7 +82,7 @@ public sealed class NewDayTests : IDisposable
         TimeService.CheatTime = 7 * 3600;
         offer.CountWatchedAd();
         TimeService.CheatTime = 0;
-        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.RemainingCooldown, offer.Check().LogicCode, offer.AdsLeft));
+        Assert.Equal((TimeSpan.FromMinutes(10), 77, 2), (offer.RemainingCooldown, offer.CheckCanWatch().LogicCode, offer.AdsLeft));
         device.Sleep(TimeSpan.FromMinutes(4));
         Assert.Equal(TimeSpan.FromMinutes(6), offer.RemainingCooldown);
         device.Sleep(TimeSpan.FromMinutes(6));

@@ -84,7 +84,8 @@ public sealed class RandomFaultsTests : IDisposable
             ("have the cloud reject writes", () => device!.Platform.Faults.FailWrites = !device.Platform.Faults.FailWrites),
             ("have the cloud reject writes for an hour", RejectWritesForAnHour),
             ("lose the connection after some requests", () =>
-                device!.Platform.Faults.FailAfter = device.Platform.Faults.FailAfter is null ? random.Next(5) : null),
+                device!.Platform.Faults.RequestsBeforeFailure =
+                    device.Platform.Faults.RequestsBeforeFailure is null ? random.Next(5) : null),
             ("set the clock", SetClock),
             ("fill the disk", FillDisk),
         ];
@@ -162,7 +163,7 @@ public sealed class RandomFaultsTests : IDisposable
 
     private void ChooseIfConflicted()
     {
-        if (!Saves.IsConflicted || Wait(Saves.PrepareChoice()) != LogicCode.DATA_CONFLICTED)
+        if (!Saves.IsConflicted || Wait(Saves.PrepareSaveChoice()) != LogicCode.DATA_CONFLICTED)
         {
             return;
         }

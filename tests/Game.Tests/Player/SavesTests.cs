@@ -145,9 +145,9 @@ public sealed class SavesTests : IDisposable
         using (var device = Start("two"))
         {
             device.Wait(Singleton.Of<LoginService>().Login(AuthMethod.BINDING_GOOGLE));
-            device.Platform.Faults.FailAfter = 3;
+            device.Platform.Faults.RequestsBeforeFailure = 3;
             Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
-            device.Platform.Faults.FailAfter = null;
+            device.Platform.Faults.RequestsBeforeFailure = null;
             device.RunWithSaving(SecondsToCloudSave);
         }
 
@@ -242,7 +242,7 @@ public sealed class SavesTests : IDisposable
             device.RunWithSaving(SecondsToCloudSave);
 
             // Only the last stamp of each device is kept, however often it has saved.
-            Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceStamps.Count);
+            Assert.Equal(2, Saves.AuthCollection.SnapshotFromDevice!.DeviceUploadStamps.Count);
         }
 
         if (offlineHours is { } hours)
@@ -332,7 +332,7 @@ public sealed class SavesTests : IDisposable
         device.Platform.Faults.FailWrites = true;
         Assert.Equal(LogicCode.CLOUD_FAILS, device.Wait(Saves.LoadDataAfterBinding()).LogicCode);
         device.Platform.Faults.FailWrites = false;
-        Assert.Equal(LogicCode.DATA_CONFLICTED, device.Wait(Saves.PrepareChoice()));
+        Assert.Equal(LogicCode.DATA_CONFLICTED, device.Wait(Saves.PrepareSaveChoice()));
     }
 
     [Fact]
@@ -410,7 +410,7 @@ public sealed class SavesTests : IDisposable
             Gold = 8;
             device.RunWithSaving(SecondsToCloudSave);
             Assert.True(Saves.IsConflicted);
-            Assert.Equal(LogicCode.ACCOUNT_NEEDS_NEWER_GAME, device.Wait(Saves.PrepareChoice()));
+            Assert.Equal(LogicCode.ACCOUNT_NEEDS_NEWER_GAME, device.Wait(Saves.PrepareSaveChoice()));
         }
 
         Array.ForEach(Directory.GetFiles(Path.Combine(folder, "one"), "player_*"), File.Delete);

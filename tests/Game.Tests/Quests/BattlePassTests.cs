@@ -161,7 +161,7 @@ public sealed class BattlePassTests : IDisposable
         var questBefore = Pass.GetAllPlayerQuests()[0];
         var otherSave = new PlayerBattlePassCollection();
         otherSave.OnNewSeason();
-        (otherSave.Season.Level, otherSave.Season.HeroShowing, otherSave.Season.Time.End) = (12, 105, device.Now.AddDays(300));
+        (otherSave.Season.Level, otherSave.Season.HeroShowing, otherSave.Season.Period.End) = (12, 105, device.Now.AddDays(300));
         Singleton.Of<PlayerSaveLoadService>().BattlePassCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Null(questBefore.BaseQuest);

@@ -78,8 +78,8 @@ public sealed class DailyQuestTests : IDisposable
         var quest = DailyQuests.GetDailyQuests().First(static quest => DailyQuests.IsDailyQuestAd(quest.QuestId));
         quest.ToQuestState(QuestState.done_not_claim);
         DailyQuests.RefreshDailyQuest();
-        Assert.Equal(LogicCode.SUCCESS, DailyQuests.ClaimWatched(quest).LogicCode);
-        Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, DailyQuests.ClaimWatched(quest).LogicCode);
+        Assert.Equal(LogicCode.SUCCESS, DailyQuests.ClaimAdQuest(quest).LogicCode);
+        Assert.Equal(LogicCode.DAILY_QUEST_NOT_CLAIMABLE, DailyQuests.ClaimAdQuest(quest).LogicCode);
         Assert.Equal(QuestState.doing, DailyQuests.GetDailyQuests().Find(other => other.QuestId == quest.QuestId)!.QuestState);
     }
 

@@ -104,7 +104,7 @@ public sealed class DiaryTests : IDisposable
         Diary.FirstInitEvent();
         var questBefore = Diary.GetQuestInDay(0)[0];
         var otherSave = new PlayerDiaryCollection { QuestCompleted = 12 };
-        otherSave.Time.End = device.Now.Date.AddDays(50);
+        otherSave.Period.End = device.Now.Date.AddDays(50);
         Singleton.Of<PlayerSaveLoadService>().DiaryCollection.SaveData(otherSave);
         WorldMessenger.Pub(default(SelectSnapshotFinish));
         Assert.Null(questBefore.BaseQuest);

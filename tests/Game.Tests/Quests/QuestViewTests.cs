@@ -37,26 +37,26 @@ public sealed class QuestViewTests : IDisposable
     {
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_diary));
         var dayTabs = host.Nodes().OfType<DiaryDayButtonController>().Single();
-        Assert.Equal(0, dayTabs.OpenDay);
+        Assert.Equal(0, dayTabs.SelectedDay);
         dayTabs.OpenTab(1);
-        Assert.Equal(0, dayTabs.OpenDay);
+        Assert.Equal(0, dayTabs.SelectedDay);
         PassMidnights();
-        Assert.Equal(1, dayTabs.OpenDay);
+        Assert.Equal(1, dayTabs.SelectedDay);
 
         // The tab of an older day stays open at midnight, and is still updated.
         dayTabs.OpenTab(0);
         PassMidnights();
-        Assert.Equal(0, dayTabs.OpenDay);
+        Assert.Equal(0, dayTabs.SelectedDay);
         PlayerService.CampaignService.CheatState(20101);
         Assert.Contains(host.Nodes().OfType<QuestItemViewUI>(), static row => row.ClaimButton.Interactable);
         dayTabs.OpenTab(2);
-        Assert.Equal(2, dayTabs.OpenDay);
+        Assert.Equal(2, dayTabs.SelectedDay);
 
         // The tab of the current day is replaced by that of the new day.
         PassMidnights(3);
-        Assert.Equal(5, dayTabs.OpenDay);
+        Assert.Equal(5, dayTabs.SelectedDay);
         PassMidnights();
-        Assert.Equal(6, dayTabs.OpenDay);
+        Assert.Equal(6, dayTabs.SelectedDay);
     }
 
     private void PassMidnights(int days = 1)

@@ -156,7 +156,7 @@ public sealed class GachaTests : IDisposable
         host.RunSeconds(2);
         Assert.Equal((LogicCode.SUCCESS, 35), (Code(), service.GetNumberOfGachaAd(GachaType.pet)));
 
-        int Code() => service.GetAds(GachaType.pet).Check().LogicCode;
+        int Code() => service.GetAds(GachaType.pet).CheckCanWatch().LogicCode;
     }
 
     [Fact]

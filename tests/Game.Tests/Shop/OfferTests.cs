@@ -63,13 +63,13 @@ public sealed class OfferTests : IDisposable
         var cards = host.Nodes().OfType<ShopBundlePackElement>().ToArray();
         Assert.Equal(3, cards.Length);
         var (first, last) = (cards[0].ToCanvas(default), cards[2].ToCanvas(cards[2].Extent));
-        Assert.InRange(first.X, canvas.Visible.Left, canvas.Visible.Right);
+        Assert.InRange(first.X, canvas.VisibleArea.Left, canvas.VisibleArea.Right);
         Assert.InRange(last.Y, Canvas.Height * 0.75f, Canvas.Height);
         if (width > height)
         {
-            Assert.InRange(last.X, first.X, canvas.Visible.Right);
+            Assert.InRange(last.X, first.X, canvas.VisibleArea.Right);
             Assert.Equal(last.X, host.Nodes().OfType<CloseActionButtonUI>().Single().Center.X, 80f);
-            Assert.True(last.Y - first.Y > Canvas.Height / 2 || last.X - first.X > canvas.Visible.Width * 0.9f);
+            Assert.True(last.Y - first.Y > Canvas.Height / 2 || last.X - first.X > canvas.VisibleArea.Width * 0.9f);
         }
     }
 

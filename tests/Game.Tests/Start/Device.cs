@@ -50,7 +50,7 @@ internal sealed class Device : TestHost
 
     public void PressBackKey()
     {
-        Game.Input.Back();
+        Game.Input.PressBack();
         RunSeconds(0.4);
     }
 }

@@ -37,7 +37,7 @@ public sealed class FolderLockTests : IDisposable
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
         using (var folderLock = new FolderLock(DataFolder))
         {
-            folderLock.Listen(host.Game).Forget();
+            folderLock.ListenForRequests(host.Game).Forget();
             Environment.SetEnvironmentVariable(TempVariable, initialTempFolder);
             for (var i = 1; i < 3; i++)
             {
@@ -59,9 +59,9 @@ public sealed class FolderLockTests : IDisposable
         using var host = new TestHost(folder);
         using (var folderLock = new FolderLock(DataFolder))
         {
-            folderLock.Listen(host.Game).Forget();
+            folderLock.ListenForRequests(host.Game).Forget();
             host.Game.Quit();
-            Assert.False(host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder))));
+            Assert.False(host.Wait(Task.Run(() => FolderLock.ShowRunningGame(DataFolder))));
         }
 
         new FolderLock(DataFolder).Dispose();
@@ -91,14 +91,14 @@ public sealed class FolderLockTests : IDisposable
         using var host = new TestHost(folder);
         Environment.SetEnvironmentVariable(TempVariable, tempFolder);
         using var folderLock = new FolderLock(DataFolder);
-        folderLock.Listen(host.Game).Forget();
+        folderLock.ListenForRequests(host.Game).Forget();
         Directory.Delete(tempFolder, recursive: true);
         if (isEmptied)
         {
             Directory.CreateDirectory(tempFolder);
         }
 
-        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder)))));
+        Assert.Contains(true, Enumerable.Range(0, 5).Select(_ => host.Wait(Task.Run(() => FolderLock.ShowRunningGame(DataFolder)))));
     }
 
     [Fact]
@@ -138,12 +138,12 @@ public sealed class FolderLockTests : IDisposable
 
         using var host = new TestHost(folder);
         using var folderLock = new FolderLock(DataFolder);
-        folderLock.Listen(host.Game).Forget();
+        folderLock.ListenForRequests(host.Game).Forget();
         Directory.Move(DataFolder, Path.Combine(folder, "moved"));
         Directory.CreateDirectory(DataFolder);
         host.Wait(() => File.Exists(Path.Combine(DataFolder, "bell")));
         Assert.ThrowsAny<IOException>(() => new FolderLock(DataFolder));
-        Assert.True(host.Wait(Task.Run(() => FolderLock.RequestWindow(DataFolder))));
+        Assert.True(host.Wait(Task.Run(() => FolderLock.ShowRunningGame(DataFolder))));
     }
 
     // On network drives Linux locks a file only for a program that may write it. The game would play without a lock.
@@ -158,7 +158,7 @@ public sealed class FolderLockTests : IDisposable
         Directory.CreateDirectory(DataFolder);
         using var folderLock = new FolderLock(DataFolder);
         var file = Directory.GetFiles("/proc/self/fd")
-            .Single(file => File.ResolveLinkTarget(file, returnFinalTarget: false)?.FullName == Path.Combine(DataFolder, "lock"));
+            .Single(file => new FileInfo(file).LinkTarget == Path.Combine(DataFolder, "lock"));
         var flags = File.ReadLines(file.Replace("/fd/", "/fdinfo/")).Single(static line => line.StartsWith("flags:"));
         Assert.EndsWith("2", flags);
     }

@@ -22,8 +22,8 @@ public sealed class StartTests : IDisposable
         ["all requests fail"] = static faults => faults.FailReads = faults.FailWrites = true,
         ["no request ends"] = static faults => faults.Delay = TimeSpan.FromHours(1),
         ["all requests are slow"] = static faults => faults.Delay = TimeSpan.FromSeconds(0.7),
-        ["the cloud fails after 3 requests"] = static faults => faults.FailAfter = 3,
-        ["the cloud fails after 6 requests"] = static faults => faults.FailAfter = 6,
+        ["the cloud fails after 3 requests"] = static faults => faults.RequestsBeforeFailure = 3,
+        ["the cloud fails after 6 requests"] = static faults => faults.RequestsBeforeFailure = 6,
     };
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
@@ -58,7 +58,7 @@ public sealed class StartTests : IDisposable
         while (quests.GetCurrentMainQuestId() < 20 && device.Game.Clock.RealTime < 60 * 60)
         {
             device.RunSeconds(1);
-            newcomer.Act();
+            newcomer.ClickTarget();
         }
 
         Assert.Equal(20, quests.GetCurrentMainQuestId());

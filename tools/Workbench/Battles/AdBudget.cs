@@ -49,7 +49,7 @@ internal sealed class AdBudget
     }
 
     /// <summary>Watches an ad and gives its reward. Does nothing and returns false if no ads are left.</summary>
-    public static bool Watch(AdPlacementType placement, Action reward)
+    public static bool TryWatch(AdPlacementType placement, Action reward)
     {
         if (!HasAdsLeft)
         {

@@ -9,13 +9,13 @@ namespace Workbench;
 internal sealed class FeatureChoice
 {
     /// <summary>The features that the player only uses if a quest needs them.</summary>
-    public IReadOnlyList<FeatureType> Avoided { get; set; } = [];
+    public IReadOnlyList<FeatureType> AvoidedFeatures { get; set; } = [];
 
     /// <summary>
     /// Whether the player uses a feature now: it is unlocked, and either not avoided or needed for a quest.
     /// </summary>
     public static bool IsUsed(FeatureType feature) => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature) &&
-        (!Singleton.Of<FeatureChoice>().Avoided.Contains(feature) || IsNeededForQuest(feature) || SuppliesQuest(feature));
+        (!Singleton.Of<FeatureChoice>().AvoidedFeatures.Contains(feature) || IsNeededForQuest(feature) || SuppliesQuest(feature));
 
     /// <summary>Whether the current main quest is done in one of these features.</summary>
     public static bool IsNeededForQuest(params ReadOnlySpan<FeatureType> features) =>

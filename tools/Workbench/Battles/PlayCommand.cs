@@ -45,7 +45,7 @@ public sealed class PlayCommand : ICommand
     {
         using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
         var days = arguments.Number("days", 0);
-        Singleton.Of<FeatureChoice>().Avoided = [.. SplitOption(arguments, "without").Select(Enum.Parse<FeatureType>)];
+        Singleton.Of<FeatureChoice>().AvoidedFeatures = [.. SplitOption(arguments, "without").Select(Enum.Parse<FeatureType>)];
         Singleton.Of<Purchases>().Products = SplitOption(arguments, "buys");
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SimulatedPlayer(quests);

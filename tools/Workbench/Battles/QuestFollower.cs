@@ -95,7 +95,7 @@ internal sealed class QuestFollower
     private static bool SummonByAd(GachaType type)
     {
         var gacha = PlayerService.GachaService;
-        return gacha.GetAds(type).CanWatch && AdBudget.Watch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
+        return gacha.GetAds(type).CanWatch && AdBudget.TryWatch(AdPlacementType.gacha_item, () => gacha.GachaByAds(type));
     }
 
     // Beginners summon small batches. Later there are enough gems a day to wait for a large one.

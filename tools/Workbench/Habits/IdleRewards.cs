@@ -13,7 +13,7 @@ internal sealed partial class Habits
             Singleton.Of<OvernightRewards>().Claim().LogicCode == LogicCode.IDLE_REWARD_SUCCESS_WITH_EXTRA_REWARDS &&
             AdBudget.HasExtraAdsLeft)
         {
-            AdBudget.Watch(AdPlacementType.idle_reward, () => service.OnWatchAdSuccessClaimExtraReward());
+            AdBudget.TryWatch(AdPlacementType.idle_reward, () => service.OnWatchAdSuccessClaimExtraReward());
         }
     });
 }

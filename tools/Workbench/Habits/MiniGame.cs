@@ -31,7 +31,7 @@ internal sealed partial class Habits
         {
         }
 
-        Array2DIndex FindBest(MoneyType tool) => Array2DIndex.All.OrderByDescending(static index => index.Depth)
+        Array2DIndex FindBest(MoneyType tool) => Array2DIndex.All.OrderByDescending(static index => index.DistanceToEdge)
             .MaxBy(index => miniGame.ShowHighlight(tool, index, out _).Count(cell => !miniGame.IsOpenWeb(cell)));
     });
 }

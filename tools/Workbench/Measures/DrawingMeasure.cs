@@ -26,7 +26,7 @@ internal static class DrawingMeasure
 
     private static unsafe void MeasureOnGraphicsCard()
     {
-        GlScreen.Prepare();
+        GlScreen.SetAttributes();
         if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
         {
             Console.WriteLine($"  no window: {SDL_GetError()}");
@@ -41,7 +41,7 @@ internal static class DrawingMeasure
         else
         {
             screen.Resize(new SKSizeI((int)Canvas.Width, (int)Canvas.Height));
-            Measure("on the graphics card", screen.Canvas, screen.Context, screen.Show);
+            Measure("on the graphics card", screen.Canvas, screen.Context, screen.Present);
             screen.Dispose();
         }
 
@@ -95,7 +95,7 @@ internal static class DrawingMeasure
         {
             var drawing = pictures.Open(key)!;
             parts.AddRange(drawing.Root.Elements().Where(element => element.Attribute("data-part") is not null)
-                .Select(element => pictures.Cut(drawing, element.Attribute("data-part")!.Value, [element])));
+                .Select(element => pictures.GetPart(drawing, element.Attribute("data-part")!.Value, [element])));
         }
 
         return parts;

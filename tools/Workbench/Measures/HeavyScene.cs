@@ -14,7 +14,7 @@ internal static class HeavyScene
     private const int DepthCount = 5;
     private static readonly ParticleStyle[] ParticleStyles = [ParticleStyle.Leaves, ParticleStyle.Sparks, ParticleStyle.Embers];
 
-    public static void Fill(Game game)
+    public static void AddTo(Game game)
     {
         var road = game.Scene.Root.Add(new SceneObject("Road"));
         var scenery = new Scenery();
@@ -47,7 +47,7 @@ internal static class HeavyScene
         {
             var particles = new ParticleVisual(style, 100) { DrawRadius = 20 };
             particles.Particles.Area = new SKRect(-600, -700, 600, 0);
-            particles.Particles.Rate = 100 / style.Life.Min;
+            particles.Particles.ParticlesPerSecond = 100 / style.LifeSeconds.Min;
             walker.Add(new SceneObject(style.Picture) { Components = [particles] });
         }
 

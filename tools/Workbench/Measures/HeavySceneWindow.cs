@@ -43,7 +43,7 @@ internal sealed class HeavySceneWindow
             new WindowOptions { Title = "Workbench", Icon = "title/icon", ScreenshotPath = screenshot, FrameShown = AddFrame },
             game =>
             {
-                HeavyScene.Fill(game);
+                HeavyScene.AddTo(game);
                 Measure(game).Forget();
             });
     }

@@ -13,7 +13,7 @@ internal static class IdleMeasure
     public static void Run(Arguments arguments)
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
-        PrepareCommand.Write(folder, arguments);
+        PrepareCommand.SavePlayer(folder, arguments);
         Console.WriteLine(FrameMeasure.RunInWindow("--idle", folder,
             "--size", arguments.Option("size") ?? "546x972", "--seconds", arguments.Option("seconds") ?? "60"));
         Directory.Delete(folder, true);

@@ -15,7 +15,7 @@ internal static class MemoryMeasure
     public static void Run(Arguments arguments)
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
-        PrepareCommand.Write(folder, arguments);
+        PrepareCommand.SavePlayer(folder, arguments);
         Console.WriteLine(FrameMeasure.RunInWindow("--tour", folder));
         Directory.Delete(folder, true);
     }

@@ -17,7 +17,7 @@ internal static class MenuMeasure
     public static void Run(Arguments arguments)
     {
         var folder = Directory.CreateTempSubdirectory("workbench").FullName;
-        PrepareCommand.Write(folder, arguments);
+        PrepareCommand.SavePlayer(folder, arguments);
         using (var host = new PictureHost(
             new GameOptions { DataFolder = folder, ContentFolder = ContentFolder.Find(), Seed = 1 },
             static game => SingleBehaviour.Of<Initialize>().StartGame()))

@@ -27,7 +27,7 @@ public sealed class FiguresSample : Node
                 .OrderBy(static key => key.Length).ThenBy(static key => key, StringComparer.Ordinal),
         ];
         leaves.Particles.Area = new SKRect(-700, -900, 1100, -700);
-        leaves.Particles.Rate = 1.2f;
+        leaves.Particles.ParticlesPerSecond = 1.2f;
         var scenery = new Scenery();
         Game.Scene.Root.Add(road);
         road.Add(new SceneObject("Scenery") { Components = [scenery] });

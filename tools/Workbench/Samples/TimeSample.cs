@@ -77,9 +77,9 @@ public sealed class TimeSample : Box, IUpdateRealTime, IUpdateInGameTime
         updates.RemoveUpdateInGameTime(this);
     }
 
-    private static Label MakeCaption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Soft, Grow = 1 };
+    private static Label MakeCaption(string key) => new(Text(key), TextStyle.Strong) { Color = Palette.Secondary, Grow = 1 };
 
-    private static Label MakeSecondsLabel() => new(Text(LocalizeConstant.SECOND), TextStyle.Soft);
+    private static Label MakeSecondsLabel() => new(Text(LocalizeConstant.SECOND), TextStyle.Secondary);
 
     private static Row MakeRow(string icon, params Node[] content) => new()
     {

@@ -173,7 +173,7 @@ public sealed class TextHpInGame : Visual, IUpdate
             ? 1 + (0.5f * (1 - Ease.In.At(Math.Min(1, age / 0.12f))))
             : 0.5f + (0.5f * Ease.Back.At(Math.Min(1, age / 0.09f)));
         var shakeOffset = isCritical && age is > 0.12f and < 0.24f ? 5 * MathF.Sin((age - 0.12f) * 80) : 0;
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var distanceOutside = Math.Max(visibleArea.Left - Origin.X, Origin.X - visibleArea.Right);
         painter.Push(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(GetOffsetX() + shakeOffset, -GetRise()) *
             Matrix3x2.CreateScale(ScaleOnCanvas / Game.World.Camera.UnitSize));
@@ -192,7 +192,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     // Returns the horizontal offset at which the whole number is inside the window, and covers no side button.
     private float GetOffsetX()
     {
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         if (Origin.X is > ButtonColumnWidth and < Canvas.Width - ButtonColumnWidth &&
             Origin.Y < visibleArea.Top + SideButtonColumns.BottomY)
         {
@@ -208,7 +208,7 @@ public sealed class TextHpInGame : Visual, IUpdate
     private float GetRise()
     {
         var statusHeight = ManagerModeBase.Instance is { Countdown.IsRunning: true } ? StatusHeightWithTimer : StatusHeight;
-        var maxRise = ((Origin.Y - statusHeight - Game.Canvas.Visible.Top) / ScaleOnCanvas) - TextHeight;
+        var maxRise = ((Origin.Y - statusHeight - Game.Canvas.VisibleArea.Top) / ScaleOnCanvas) - TextHeight;
         return Math.Min(
             maxRise,
             maxRise < 0 ? -DistanceBelowBar - TextHeight : Ease.Out.At(Math.Min(1, age / LifeTime)) * (isCritical ? 96 : 74));

@@ -33,7 +33,7 @@ public readonly record struct EffectData(
     }
 
     /// <summary>Reads a bonus that ends with its growth per level: <c>hero_dodge::0.2:add:self:8:0:0.002</c>.</summary>
-    public static (EffectData Effect, float EnhanceValue) ReadGrowing(TableCell cell) =>
+    public static (EffectData Effect, float EnhanceValue) ReadWithEnhanceValue(TableCell cell) =>
         (Read(cell), cell[7].IsEmpty ? 0 : cell[7].Float);
 
     /// <summary>Returns this bonus at a higher level. This one is its state at level 1.</summary>

@@ -107,7 +107,7 @@ public sealed class GameplayModeController
 
             currentModeActive = mode;
             var task = mode.OnOpenModeAsync();
-            if (await task.Within(OpeningTimeout))
+            if (await task.EndsWithin(OpeningTimeout))
             {
                 await task;
                 return true;

@@ -25,7 +25,7 @@ public abstract partial class ManagerModeBase
 
         scenery.Show(background);
         Object.Get<SceneryAnimation>()?.Begin(scenery);
-        return Task.WhenAll(scenery.Prepare(), PrepareFighterPictures(enemies));
+        return Task.WhenAll(scenery.Preload(), PrepareFighterPictures(enemies));
     }
 
     public void PlayBossMusic() => PlayMusic(AudioClipName.bgm_boss_stage);
@@ -76,9 +76,9 @@ public abstract partial class ManagerModeBase
         {
             var scale = Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit;
             var figure = new Figure(key);
-            await Game.Pictures.Prepare(figure.Sprites, scale);
+            await Game.Pictures.Preload(figure.Sprites, scale);
             figure.FacesLeft = true;
-            await Game.Pictures.Prepare(figure.Sprites, scale);
+            await Game.Pictures.Preload(figure.Sprites, scale);
         }
     }
 }

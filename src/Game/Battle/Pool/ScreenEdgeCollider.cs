@@ -8,7 +8,7 @@ public sealed class ScreenEdgeCollider : Component
 
     protected override void Started()
     {
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var topLeft = Game.World.FromCanvas(new Vector2(visibleArea.Left, visibleArea.Top));
         var bottomRight = Game.World.FromCanvas(new Vector2(visibleArea.Right, visibleArea.Bottom));
         var viewSize = bottomRight - topLeft;

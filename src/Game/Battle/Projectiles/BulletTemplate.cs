@@ -39,8 +39,8 @@ public static class BulletTemplate
             return [];
         }
 
-        var embers = new ParticleVisual(ParticleStyle.Embers with { Life = (0.3f, 0.7f), Speed = (80, 200) }, 24);
-        embers.Particles.Rate = 30;
+        var embers = new ParticleVisual(ParticleStyle.Embers with { LifeSeconds = (0.3f, 0.7f), Speed = (80, 200) }, 24);
+        embers.Particles.ParticlesPerSecond = 30;
         return [new SceneObject("embers") { Components = [embers, new PermanentRotation()] }];
     }
 

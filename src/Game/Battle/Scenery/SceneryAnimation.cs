@@ -62,7 +62,7 @@ public sealed class SceneryAnimation : Component
     {
         // The particles are drawn behind the fighters, so that they don't cover them.
         var visual = new ParticleVisual(style, 40) { Layer = WorldLayer.Back, DrawRadius = 20, Alpha = 0.8f };
-        (visual.Particles.Area, visual.Particles.Rate) = (area, rate);
+        (visual.Particles.Area, visual.Particles.ParticlesPerSecond) = (area, rate);
         return visual;
     }
 

@@ -32,7 +32,7 @@ public sealed class SkillChecker
     public float CooldownShareLeft => IsCoolingDown && cooldownTime > 0 ? Math.Clamp(RemainTime / cooldownTime, 0, 1) : 0;
 
     /// <summary>Advances the time. Returns false when this object is no longer needed.</summary>
-    public bool Advance(float dt)
+    public bool TryAdvance(float dt)
     {
         if (!IsCoolingDown)
         {

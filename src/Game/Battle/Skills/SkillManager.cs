@@ -68,7 +68,7 @@ public sealed class SkillManager : Component, IPhysicsStep
     {
         foreach (var (skill, checker) in skillCooldown)
         {
-            if (!checker.Advance(dt))
+            if (!checker.TryAdvance(dt))
             {
                 finishedCooldowns.Add(skill);
             }

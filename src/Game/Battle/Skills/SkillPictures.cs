@@ -29,7 +29,7 @@ public sealed class SkillPictures : Component
     private static void PreparePictures(string prefix)
     {
         var pictures = Game.Pictures;
-        pictures.Prepare(
+        pictures.Preload(
             pictures.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).SelectMany(static key => new Figure(key).Sprites),
             Game.World.Camera.UnitSize / Figure.UnitsPerWorldUnit).Forget();
     }

@@ -120,7 +120,7 @@ public sealed class UISkillElement : BaseButtonUI
         }
         else if (SkillId == OwnedConstant.NONE || !Manager.ActiveSkill(SkillId))
         {
-            Refuse();
+            ShowRefusal();
         }
     }
 }

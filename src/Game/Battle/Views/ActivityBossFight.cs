@@ -96,7 +96,7 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
     // Limits the banner to the part of the window that shows the battle. Its content stays in the middle of the canvas.
     private void FitToBattle()
     {
-        var (visible, end) = (Game.Canvas.Visible, SheetLayout.BattleRight);
+        var (visible, end) = (Game.Canvas.VisibleArea, SheetLayout.BattleRight);
         battleArea.Margin = (0, 0, visible.Right - end, 0);
         bannerContent.Margin = (Math.Max(0, Canvas.Width - visible.Left - end), 0, Math.Max(0, visible.Left + end - Canvas.Width), 0);
     }

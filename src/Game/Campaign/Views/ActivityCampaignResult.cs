@@ -58,7 +58,7 @@ public abstract class ActivityCampaignResult(ActivityType type) : Activity, IUpd
 
     private void FitToBattle()
     {
-        var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.Visible.Top;
+        var top = Board.TopAt(Game.Current.World.Camera.GroundLine) - Game.Current.Canvas.VisibleArea.Top;
         content.Margin = (0, Math.Min(MaxTopMargin, top - TextAreaHeight), 0, 0);
 
         // Results are centred in the window, but the battle may be moved aside.

@@ -28,7 +28,7 @@ public sealed class GoldDropFly : Picture
     public BigNumber GoldAmount { get; private set; }
 
     /// <summary>Whether this is the last coin of its enemy, which is the only one with a sound.</summary>
-    public bool IsLast { get; set; }
+    public bool PlaysSound { get; set; }
 
     /// <param name="goldEarn">The gold that the coin stands for.</param>
     /// <param name="from">The position at which it starts.</param>
@@ -46,7 +46,7 @@ public sealed class GoldDropFly : Picture
     }
 
     /// <summary>Advances the flight of the coin. Returns false once the coin has arrived.</summary>
-    public bool Fly(float seconds)
+    public bool TryAdvance(float seconds)
     {
         age += seconds;
         if (age < groundTime)

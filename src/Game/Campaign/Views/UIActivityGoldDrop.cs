@@ -35,10 +35,10 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     {
         foreach (var coin in allCoins)
         {
-            if (coin.Visible && !coin.Fly(Clock.Delta))
+            if (coin.Visible && !coin.TryAdvance(Clock.Delta))
             {
                 OnArrive(coin);
-                if (coin.IsLast)
+                if (coin.PlaysSound)
                 {
                     var pitch = Pitches[Game.VisualRandom.Next(Pitches.Length)];
                     Game.Sound.PlaySound(AudioUtility.GetAudioClip(AudioClipName.pickup_gold), pitch);
@@ -67,7 +67,7 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
             var offset = new Vector2(
                 Game.VisualRandom.Next(-5, 5) * ScatterStep * scatterFactor, Game.VisualRandom.Next(-5, 5) - HeightAboveRoad);
             var coin = GetFreeCoin();
-            coin.IsLast = i == count - 1;
+            coin.PlaysSound = i == count - 1;
             coin.InitData(
                 goldPerCoin, startPosition, roadPosition + offset, counterPosition, 0.45f + (0.3f * Game.VisualRandom.NextSingle()));
             counter.AddFlyingAmount(goldPerCoin);

@@ -21,7 +21,7 @@ public sealed class DailyProgress<T>(string key, DateTime initialStart) : DaySta
     /// <summary>
     /// Switches to the current day or week: one that was kept, or a new one. Returns false if nothing changes.
     /// </summary>
-    public override bool TryBegin(int periodDays)
+    public override bool TryBeginPeriod(int periodDays)
     {
         var today = TimeService.TodayMidnight;
         if (IsRunning(Start) || (Start > today && TimeService.IsClockWrong))

@@ -12,7 +12,7 @@ public class DayStamp(string key, DateTime initialStart)
     /// If the clock was ahead, the saved midnight may lie in the future. It is then set to today, so that the player loses
     /// no day, unless the clock is certainly wrong now.
     /// </remarks>
-    public virtual bool TryBegin(int periodDays)
+    public virtual bool TryBeginPeriod(int periodDays)
     {
         var today = TimeService.TodayMidnight;
         var isPeriodOver = (today - Start.Date).TotalDays >= periodDays;

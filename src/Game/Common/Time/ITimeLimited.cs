@@ -2,7 +2,7 @@ namespace TimeManager;
 
 /// <summary>A period of limited length, as a part of a saved collection.</summary>
 /// <remarks>
-/// The service of the collection calls <see cref="CorrectStart"/>: see <c>CorrectClockErrors</c> in
+/// The service of the collection calls <see cref="TryCorrectStart"/>: see <c>CorrectClockErrors</c> in
 /// <see cref="PlayerServiceBase{T}"/>.
 /// </remarks>
 public interface ITimeLimited
@@ -11,5 +11,5 @@ public interface ITimeLimited
     /// Sets a start that lies in the future, because the clock was ahead, to now. Returns whether the collection has to be
     /// saved.
     /// </summary>
-    bool CorrectStart();
+    bool TryCorrectStart();
 }

@@ -14,7 +14,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     public bool IsPermanent { get; private set; }
 
     /// <summary>The time that is left of the purchases that have an end.</summary>
-    public TimeSpan Left
+    public TimeSpan TimeLeft
     {
         get
         {
@@ -48,11 +48,11 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
         }
 
         var lastPeriod = purchases.LastOrDefault()?.Period;
-        if (lastPeriod is null || !lastPeriod.IsEndPlausible || Left == TimeSpan.Zero)
+        if (lastPeriod is null || !lastPeriod.IsEndPlausible || TimeLeft == TimeSpan.Zero)
         {
             // If the clock shows a time before the last purchase, it is wrong, so the start of this one is unknown.
             var isStartKnown = lastPeriod?.IsEndPlausible != false && !TimeService.IsClockWrong;
-            if (Left == TimeSpan.Zero)
+            if (TimeLeft == TimeSpan.Zero)
             {
                 purchases.RemoveRange(0, Math.Max(purchases.Count - MaxKeptPurchases, 0));
             }
@@ -63,7 +63,7 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
         }
 
         lastPeriod.Add(TimeSpan.FromDays(days));
-        CorrectStart();
+        TryCorrectStart();
     }
 
     public void Clear()
@@ -73,14 +73,14 @@ public sealed class PurchasedTime(string startKey, string secondsKey) : ITimeLim
     }
 
     /// <inheritdoc/>
-    public bool CorrectStart()
+    public bool TryCorrectStart()
     {
         var isCorrected = false;
         TimePeriod? previous = null;
         foreach (var period in purchases.Select(static purchase => purchase.Period))
         {
             // A purchase does not begin while the start of the previous one is unknown.
-            isCorrected |= (previous is null || previous.IsEndPlausible || !previous.IsRunning) && period.CorrectStart();
+            isCorrected |= (previous is null || previous.IsEndPlausible || !previous.IsRunning) && period.TryCorrectStart();
             previous = period;
         }
 

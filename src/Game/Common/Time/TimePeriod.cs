@@ -61,7 +61,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     }
 
     /// <inheritdoc/>
-    public bool CorrectStart()
+    public bool TryCorrectStart()
     {
         var endBefore = provisionalEnd;
         provisionalEnd = IsEndPlausible || FindRunningEarlierEnd() is not null ? UnknownEnd

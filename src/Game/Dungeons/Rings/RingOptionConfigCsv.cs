@@ -12,7 +12,7 @@ public sealed record RingOptionConfigCsv(RingDungeonEnhanceType Type, float Rate
     public static RingOptionConfigCsv Read(TableRow row)
     {
         row.Key("id");
-        var (effect, growth) = EffectData.ReadGrowing(row["effect"]);
+        var (effect, growth) = EffectData.ReadWithEnhanceValue(row["effect"]);
         return new RingOptionConfigCsv(row["type"].Enum<RingDungeonEnhanceType>(), row["weight"].Float, effect, growth);
     }
 }

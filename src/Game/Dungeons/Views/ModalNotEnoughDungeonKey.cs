@@ -53,7 +53,7 @@ public sealed class ModalNotEnoughDungeonKey : NotEnoughModal
         {
             if (PlayerService.ShopService.GetPack(product) is { PackData: { } data } pack && data.Rewards.Any(item => IsKey(item, keyId)))
             {
-                yield return ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_dungeon, isStacked: false);
+                yield return ShopPackBanner.MakeOffer(pack, ProductShowPositionType.pop_up_dungeon, isStacked: false);
             }
         }
     }

@@ -69,9 +69,9 @@ public sealed partial class ResourceKinds
 
     public IReadOnlyList<ResourceKind> AngryGiantPerks { get; } =
     [
-        Perk(ResourceType.ultimate_guardian_pack_item_1, LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key)),
-        Perk(ResourceType.ultimate_guardian_pack_item_2, "icon_menu/shop"),
-        Perk(ResourceType.ultimate_guardian_pack_item_3, LoadSpriteService.LoadCurrencyIcon(MoneyType.candy)),
+        MakePerk(ResourceType.ultimate_guardian_pack_item_1, LoadSpriteService.LoadCurrencyIcon(MoneyType.event_angry_giant_key)),
+        MakePerk(ResourceType.ultimate_guardian_pack_item_2, "icon_menu/shop"),
+        MakePerk(ResourceType.ultimate_guardian_pack_item_3, LoadSpriteService.LoadCurrencyIcon(MoneyType.candy)),
     ];
 }
 

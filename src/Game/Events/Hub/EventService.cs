@@ -60,7 +60,7 @@ public sealed class EventService
         {
             var request = Singleton.Of<ServerAdminLoadService>().OnOnlineLoadData(false);
             request.Forget();
-            await request.Within(ScheduleTimeout);
+            await request.EndsWithin(ScheduleTimeout);
         }
 
         return GetEventTimesInActive();

@@ -16,7 +16,7 @@ public sealed class ModalEvents : Modal
         [.. EventEntrances.All.Select(static entrance => new UIEventElement(entrance))];
 
     private readonly Column eventParent = new() { Gap = 18 };
-    private readonly Label statusTxt = new(TextStyle.Message with { Color = Palette.Soft })
+    private readonly Label statusTxt = new(TextStyle.Message with { Color = Palette.Secondary })
     {
         Align = TextAlign.Center,
         Wraps = true,

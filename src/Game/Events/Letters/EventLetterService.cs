@@ -17,7 +17,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         : base(EventType.event_letter) => UpdateDerivedValues();
 
     /// <summary>The ids of the letters of the word, from the first to the last.</summary>
-    public static IReadOnlyList<int> Word { get; } = [.. Enumerable.Range(1, 8)];
+    public static IReadOnlyList<int> LetterIds { get; } = [.. Enumerable.Range(1, 8)];
 
     /// <summary>All prizes of the pool.</summary>
     public IReadOnlyList<ItemGachaConfig> GetItemGachaConfigs() => config.ItemGachaConfigs;
@@ -30,7 +30,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
     public int GetLetterQuantity(int id) => Collection.Letters.GetValueOrDefault(id)?.Quantity ?? 0;
 
     /// <summary>Returns how many whole words the player's letters make.</summary>
-    public int GetNumberCanExchange() => Math.Max(Word.Min(GetLetterQuantity), 0);
+    public int GetNumberCanExchange() => Math.Max(LetterIds.Min(GetLetterQuantity), 0);
 
     /// <summary>Returns how many of a prize are left in the pool.</summary>
     public int GetRemaining(ItemGachaConfig prize) =>
@@ -57,7 +57,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
         var letters = new int[random.Next(config.MinDropNumberLetter, config.MaxDropNumberLetter + 1)];
         for (var i = 0; i < letters.Length; i++)
         {
-            letters[i] = Word[random.Next(Word.Count)];
+            letters[i] = LetterIds[random.Next(LetterIds.Count)];
         }
 
         return [.. letters.CountBy(static letter => letter)
@@ -82,7 +82,7 @@ public sealed class EventLetterService : SeasonServiceBase<PlayerEventLetterColl
             return new ResultCode().WithLogicCode(LogicCode.NOT_ENOUGH_RESOURCES);
         }
 
-        foreach (var letter in Word)
+        foreach (var letter in LetterIds)
         {
             PlayerEventLetterCollection.AddToCount(Collection.Letters, letter, -wordCount);
         }

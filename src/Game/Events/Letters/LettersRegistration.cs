@@ -29,7 +29,7 @@ public sealed partial class ResourceKinds
 {
     public ResourceKind Letter { get; } = new(ResourceType.event_letter_letter)
     {
-        Exists = EventLetterService.Word.Contains,
+        Exists = EventLetterService.LetterIds.Contains,
         PictureKey = LoadSpriteService.LoadEvenLetter,
         ExplanationKey = static _ => LocalizeConstant.EVENT_LETTER_HINT,
         GiveToPlayer = static reward => PlayerService.EventService.EventLetterService.OnGetLetter(reward),

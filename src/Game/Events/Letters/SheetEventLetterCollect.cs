@@ -9,7 +9,7 @@ namespace EventLetter;
 public sealed class SheetEventLetterCollect : Sheet
 {
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;
-    private readonly LetterUI[] lettersUis = [.. EventLetterService.Word.Select(static id => new LetterUI(id))];
+    private readonly LetterUI[] lettersUis = [.. EventLetterService.LetterIds.Select(static id => new LetterUI(id))];
     private readonly BaseButtonUI gotoDungeonBtn;
     private readonly SpentButtonUI exchangeBtn;
 
@@ -43,7 +43,7 @@ public sealed class SheetEventLetterCollect : Sheet
         Padding = (0, 22, 0, 0),
         Children =
         [
-            new Label(Text(LocalizeConstant.EVENT_LETTER_HINT), TextStyle.Message with { Color = Palette.Soft })
+            new Label(Text(LocalizeConstant.EVENT_LETTER_HINT), TextStyle.Message with { Color = Palette.Secondary })
             {
                 Align = TextAlign.Center,
                 Wraps = true,
@@ -62,12 +62,13 @@ public sealed class SheetEventLetterCollect : Sheet
                         Gap = 6,
                         Children =
                         [
-                            .. EventLetterService.Word.Select(static id => new Picture(LoadSpriteService.LoadEvenLetter(id)) { Size = 72 }),
+                            .. EventLetterService.LetterIds
+                                .Select(static id => new Picture(LoadSpriteService.LoadEvenLetter(id)) { Size = 72 }),
                             new Picture("ui/onward") { Size = 60, Margin = (20, 0) },
                             new Picture(LoadSpriteService.LoadEventLetterTicket()) { Size = 100 },
                         ],
                     },
-                    new Label(Text(LocalizeConstant.EVENT_LETTER_WORD_DES), TextStyle.Soft) { Align = TextAlign.Center, Wraps = true },
+                    new Label(Text(LocalizeConstant.EVENT_LETTER_WORD_DES), TextStyle.Secondary) { Align = TextAlign.Center, Wraps = true },
                 ],
             },
             new Spacer(),

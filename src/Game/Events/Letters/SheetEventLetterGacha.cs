@@ -10,7 +10,7 @@ public sealed class SheetEventLetterGacha : Sheet
     private readonly EventLetterService service = PlayerService.EventService.EventLetterService;
     private readonly EventLetterItemGachaUI[] itemGachaUis;
     private readonly Label remainPrizesTxt = new(TextStyle.Heading) { Align = TextAlign.Center };
-    private readonly Label noTicketTxt = new(Text(LocalizeConstant.EVENT_LETTER_NO_TICKET), TextStyle.Soft)
+    private readonly Label noTicketTxt = new(Text(LocalizeConstant.EVENT_LETTER_NO_TICKET), TextStyle.Secondary)
     {
         Align = TextAlign.Center,
         Wraps = true,

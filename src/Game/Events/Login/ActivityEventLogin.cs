@@ -18,7 +18,7 @@ public sealed class ActivityEventLogin : Activity
     private readonly MilestoneBar cumulativeRewards;
     private readonly GiftCalendar[] dailyRewards;
     private readonly TabControl weeklyToggle;
-    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft })
+    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Secondary })
     {
         Align = TextAlign.Center,
         Wraps = true,

@@ -115,7 +115,7 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
     private void CountLoginDay()
     {
         var previousLogin = Collection.LastTimeLogin.Start;
-        Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBegin(1) ? 1 : 0;
+        Collection.LoggedDayNumber += Collection.LastTimeLogin.TryBeginPeriod(1) ? 1 : 0;
         if (Collection.LastTimeLogin.Start != previousLogin)
         {
             SaveAtOnce();

@@ -32,5 +32,5 @@ public sealed partial class StartPopups
         && PlayerService.EventService.EventLoginService.TryShowToday()
             ? UIService.OpenActivityAsync(ActivityType.activity_event_login)
             : Task.CompletedTask)
-        .CheckAfter<NewDayMessage>().CheckAfter<UnlockNewFeatureMessage>().CheckAfter<EventTimesMessage>();
+        .EnqueueAfter<NewDayMessage>().EnqueueAfter<UnlockNewFeatureMessage>().EnqueueAfter<EventTimesMessage>();
 }

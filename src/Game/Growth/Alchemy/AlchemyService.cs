@@ -54,7 +54,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     /// <summary>Whether a research is in progress, and which one.</summary>
     public bool IsHasResearchUpdate(out int updateId)
     {
-        updateId = Collection.Running?.Id ?? PlayerResearchCollection.None;
+        updateId = Collection.Running?.Id ?? PlayerResearchCollection.NoResearchId;
         return Collection.Running is not null;
     }
 
@@ -90,9 +90,9 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     }
 
     /// <summary>Whether the next level of a research can be begun, apart from its price.</summary>
-    public bool CanBegin(int id) => Collection.Running is null && Board.CanLearn(id);
+    public bool CanBeginResearch(int id) => Collection.Running is null && Board.CanLearn(id);
 
-    public bool CanEnhance(int id) => CanBegin(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
+    public bool CanEnhance(int id) => CanBeginResearch(id) && Money.IsHaveEnoughMoney(MoneyType.ore, GetUpdateCost(id));
 
     /// <summary>Pays for the next level of a research and begins it.</summary>
     public ResultCode EnhanceResearch(int id)
@@ -162,14 +162,14 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
     /// Returns the id of the finished research that the player hasn't been told about yet, or null. It is returned only
     /// once, so the caller has to tell the player.
     /// </summary>
-    public int? TakeLastUpdatedId()
+    public int? TakeFinishedResearchId()
     {
         if (Board.Find(Collection.LastUpdatedId) is not { } node)
         {
             return null;
         }
 
-        Collection.LastUpdatedId = PlayerResearchCollection.None;
+        Collection.LastUpdatedId = PlayerResearchCollection.NoResearchId;
         SavePlayerCollection();
         return node.Id;
     }
@@ -197,7 +197,7 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
             Collection.UpdateResearchSuccess(Collection.ResearchOwned[next.Id]);
         }
 
-        Collection.LastUpdatedId = PlayerResearchCollection.None;
+        Collection.LastUpdatedId = PlayerResearchCollection.NoResearchId;
         SavePlayerCollection();
         WorldMessenger.Pub(default(ReloadEffectMessage));
     }

@@ -6,7 +6,7 @@ namespace Research;
 public sealed class PlayerResearchCollection : BasePlayerComponent
 {
     /// <summary>The id that means "no research".</summary>
-    public const int None = -1;
+    public const int NoResearchId = -1;
 
     private readonly Dictionary<int, PlayerResearch> researches = [];
 
@@ -18,7 +18,7 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     public DayStamp TimeRefreshAd { get; } = new("research_time_refresh_ad", TimeConstant.TimeBase);
 
     /// <summary>The id of the research that was finished last, until the player has been told about it.</summary>
-    public int LastUpdatedId { get; set; } = None;
+    public int LastUpdatedId { get; set; } = NoResearchId;
 
     public IReadOnlyDictionary<int, PlayerResearch> ResearchOwned => researches;
 

@@ -33,7 +33,7 @@ public sealed class SlottedItems(
     /// Whether <see cref="QuickEquip"/> always puts the best item into the first slot. If not, it keeps the order in which
     /// the items were found, as long as there are enough slots for all of them.
     /// </summary>
-    public required bool AlwaysBestFirst { get; init; }
+    public required bool PutsBestInFirstSlot { get; init; }
 
     public int SlotCount => slots().Count;
 
@@ -112,7 +112,7 @@ public sealed class SlottedItems(
         var idsInLaterSlots = Enumerable.Range(unlockedCount + 1, SlotCount - unlockedCount).Select(GetIdInSlot).ToHashSet();
         var idsToEquip = Owned.Select(static item => item.Id)
             .Where(id => !idsInLaterSlots.Contains(id)).ToList();
-        if (AlwaysBestFirst || idsToEquip.Count > unlockedCount)
+        if (PutsBestInFirstSlot || idsToEquip.Count > unlockedCount)
         {
             idsToEquip.Sort(static (one, other) => other.CompareTo(one));
         }

@@ -27,7 +27,7 @@ public sealed class PetService : PlayerServiceBase<PlayerPetCollection>
             Notifications = [NotificationType.pet_enhance, NotificationType.item_linking_pet],
             NameKey = LocalizeConstant.PET_TITLE,
             FirstSlotFeature = FeatureType.pet_slot1,
-            AlwaysBestFirst = false,
+            PutsBestInFirstSlot = false,
             NotOwnedCode = LogicCode.PET_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.PET_ALREADY_MAX_LEVEL,
             AlreadyEquippedCode = LogicCode.PET_ALREADY_EQUIPPED,

@@ -34,7 +34,7 @@ public sealed class RelicService : PlayerServiceBase<PlayerRelicCollection>
     public TreasureItems Relics { get; }
 
     /// <summary>Whether all relics are found and at the highest level, so that the player needs no more urns.</summary>
-    public bool IsComplete => !GetFindCost(out _) && Relics.GetOwnedIds().All(relic => !Relics.GetEnhanceCost(relic, out _));
+    public bool AreAllRelicsMaxed => !GetFindCost(out _) && Relics.GetOwnedIds().All(relic => !Relics.GetEnhanceCost(relic, out _));
 
     /// <summary>The number of owned relics and of all relics, such as 5/28.</summary>
     public string GetRelicDiscovered() => $"{Relics.GetOwnedIds().Count}/{Config.Relics.Count}";

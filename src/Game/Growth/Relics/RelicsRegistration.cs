@@ -31,7 +31,7 @@ public sealed partial class NotificationConditions
 public sealed partial class PackRules
 {
     public PackRule Relic { get; } = new(PackType.relic, static () =>
-        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.relic) && !PlayerService.RelicService.IsComplete);
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.relic) && !PlayerService.RelicService.AreAllRelicsMaxed);
 }
 
 public sealed partial class CheatRows

@@ -11,7 +11,7 @@ public sealed record RingSkillEffectCsv(int RingSkillId, RarityEnum Rarity, Effe
 {
     public static RingSkillEffectCsv Read(TableRow row)
     {
-        var (effect, growth) = EffectData.ReadGrowing(row["effect"]);
+        var (effect, growth) = EffectData.ReadWithEnhanceValue(row["effect"]);
         return new RingSkillEffectCsv(row.Key("id").Int, row["rarity"].Enum<RarityEnum>(), effect, growth);
     }
 }

@@ -28,7 +28,7 @@ public sealed class SkillDescriptionSection : DetailSection
                     Children =
                     [
                         new Picture("icon_menu/clock") { Size = 46 },
-                        new Label(TextStyle.Soft with { Size = 30 })
+                        new Label(TextStyle.Secondary with { Size = 30 })
                         {
                             Text = Text(LocalizeConstant.COOLDOWN),
                         },

@@ -23,5 +23,5 @@ public sealed record SkillEffectConfigCsv(
         row["duration"].Float,
         row["interval"].Float,
         row["cooldown"].Float,
-        row["effects"].List(EffectData.ReadGrowing));
+        row["effects"].List(EffectData.ReadWithEnhanceValue));
 }

@@ -27,7 +27,7 @@ public sealed class SkillService : PlayerServiceBase<PlayerSkillCollection>
             Notifications = [NotificationType.skill_enhance, NotificationType.item_linking_skill],
             NameKey = LocalizeConstant.SKILL_TITLE,
             FirstSlotFeature = FeatureType.skill_slot1,
-            AlwaysBestFirst = true,
+            PutsBestInFirstSlot = true,
             NotOwnedCode = LogicCode.SKILL_NOT_OWNED_YET,
             MaxLevelCode = LogicCode.SKILL_ALREADY_MAX_LEVEL,
             AlreadyEquippedCode = LogicCode.SKILL_ALREADY_EQUIPPED,

@@ -90,7 +90,7 @@ public sealed class EnhanceStatsManager : Box
     }
 
     /// <summary>Fits the panel to the shape of the window.</summary>
-    public void Fit() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
+    public void FitWindow() => sheetContainer.Margin = SheetLayout.GetMargin(PanelTop, Canvas.Height - PanelBottom);
 
     /// <summary>
     /// Lowers the buttons by this distance, together with the upper edge of the <see cref="Board"/>.
@@ -98,7 +98,7 @@ public sealed class EnhanceStatsManager : Box
     public void LowerButtons(float distance, float seconds)
     {
         buttonTween.Stop();
-        buttonTween = Animate().OnRealTime().Run(buttonBox.Position.Y, distance, seconds,
+        buttonTween = Animate().UseRealTime().Run(buttonBox.Position.Y, distance, seconds,
             y => buttonBox.Position = new Vector2(0, y), Ease.Snap);
     }
 

@@ -29,10 +29,10 @@ public sealed class UiStatRowElement : Row
     private readonly Box iconBox;
     private readonly Box buttonBox;
     private readonly Label statNameTxt = new(TextStyle.Strong);
-    private readonly NumberLabel levelTxt = new(TextStyle.Soft);
-    private readonly Label unlockRequireTxt = new(TextStyle.Soft);
+    private readonly NumberLabel levelTxt = new(TextStyle.Secondary);
+    private readonly Label unlockRequireTxt = new(TextStyle.Secondary);
     private readonly NumberLabel statToTxt = new(ValueStyle) { Align = TextAlign.Right };
-    private readonly NumberLabel gainTxt = new(TextStyle.Soft with { Color = Palette.Gain }) { Align = TextAlign.Right };
+    private readonly NumberLabel gainTxt = new(TextStyle.Secondary with { Color = Palette.Good }) { Align = TextAlign.Right };
     private readonly Column values;
     private readonly SpentButtonHoldUI upgradeBtn = new(MoneyType.gold) { Anchor = Anchor.Fill };
     private readonly Label maxBtn = new(Text(LocalizeConstant.MAX), MaxLevelStyle)
@@ -167,7 +167,7 @@ public sealed class UiStatRowElement : Row
                 return;
             }
 
-            upgradeBtn.Refuse();
+            upgradeBtn.ShowRefusal();
             UIService.ShowLogicCodePopup(LogicCode.NOT_ENOUGH_RESOURCES);
             return;
         }

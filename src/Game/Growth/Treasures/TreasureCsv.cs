@@ -40,7 +40,7 @@ public sealed record TreasureCsv(
         var treasure = new TreasureCsv(
             row.Key("id").Int, Unsafe.BitCast<TKind, int>(row["type"].Enum<TKind>()), row["owned"].List(StatBonusCsv.Read),
             row["skill"].Enum<TreasureSkillType>(), row["value"].Float, row["value_per_level"].Float,
-            row["effects"].List(EffectData.ReadGrowing))
+            row["effects"].List(EffectData.ReadWithEnhanceValue))
         {
             TriggerType = triggerType,
             TriggerTargetId = triggerType switch

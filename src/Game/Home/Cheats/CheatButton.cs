@@ -8,7 +8,7 @@ public sealed class CheatButton : Button
         Height = 64;
         Padding = (20, 0);
         CornerRadius = 8;
-        Fill = CheatStyle.Panel;
+        Fill = CheatStyle.PanelColor;
         Clicked = OnClickCheat;
         Components = [new CheatObject()];
         Add(new Label("Cheats", CheatStyle.Text));

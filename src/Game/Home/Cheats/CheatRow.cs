@@ -12,7 +12,7 @@ public sealed class CheatRow : Row
         Gap = 8;
         Padding = (20, 7);
         Add(new Label(definition.Name, CheatStyle.Text) { Width = NameWidth });
-        definition.Fill(this);
+        definition.AddControls(this);
     }
 
     /// <summary>Adds a field for a number. For the parameters see <see cref="CheatInput"/>.</summary>

@@ -26,7 +26,7 @@ public sealed class ModalCheat : Modal
     {
         Width = PanelWidth,
         MaxHeight = Canvas.Height - 60,
-        Fill = CheatStyle.Panel,
+        Fill = CheatStyle.PanelColor,
         CornerRadius = 12,
         Padding = (0, 0, 0, 12),
         Touchable = true,
@@ -53,7 +53,7 @@ public sealed class ModalCheat : Modal
     };
 
     private static CheatRow MakeRow(CheatRowDefinition definition, int index) =>
-        new(definition) { Fill = index % 2 == 0 ? CheatStyle.Stripe : default };
+        new(definition) { Fill = index % 2 == 0 ? CheatStyle.StripeColor : default };
 
     private void OnClickClose() => UIService.CloseModal(this);
 }

@@ -6,7 +6,7 @@ namespace Mail;
 public sealed class MailItemViewUI : Row
 {
     private readonly Label mailTitleTxt = new(TextStyle.Heading) { Wraps = true };
-    private readonly Label mailDescriptionTxt = new(TextStyle.Soft) { Wraps = true };
+    private readonly Label mailDescriptionTxt = new(TextStyle.Secondary) { Wraps = true };
     private readonly Picture senderImg = new() { Size = 50 };
     private readonly Label senderTxt = new(TextStyle.Strong with { Size = 28 }) { Grow = 1 };
     private readonly Row sender;

@@ -17,9 +17,9 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     {
         ResetDaily(static collection => collection.TimeRefeshDaily, CheckResetLoopMails);
         UpdateDerivedValues();
-        WorldMessenger.Sub<MainQuestNew>(Refresh);
-        WorldMessenger.Sub<NewDayMessage>(Refresh, SubscriberPriority.DerivedValues);
-        WorldMessenger.Sub<ClockSetBackMessage>(Refresh, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<MainQuestNew>(DeliverDueLetters);
+        WorldMessenger.Sub<NewDayMessage>(DeliverDueLetters, SubscriberPriority.DerivedValues);
+        WorldMessenger.Sub<ClockSetBackMessage>(DeliverDueLetters, SubscriberPriority.DerivedValues);
         WorldMessenger.Sub<GiftCodeUsed>(OnGiftCodeUsed, SubscriberPriority.NewData);
     }
 
@@ -42,7 +42,7 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
     ];
 
     /// <summary>Delivers the letters that are due.</summary>
-    public void Refresh()
+    public void DeliverDueLetters()
     {
         UpdateDerivedValues();
     }

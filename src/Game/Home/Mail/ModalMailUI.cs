@@ -11,7 +11,7 @@ public sealed class ModalMailUI : Modal
     private readonly List<MailItemViewUI> items = [];
     private readonly Column letterList = new() { Gap = 16 };
     private readonly Label emptyTitle = new(TextStyle.Title) { Align = TextAlign.Center };
-    private readonly Label emptyText = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label emptyText = new(TextStyle.Message with { Color = Palette.Secondary }) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton receiveAllBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM_ALL))
     {
         Anchor = Anchor.Top,
@@ -24,7 +24,7 @@ public sealed class ModalMailUI : Modal
     public ModalMailUI()
     {
         // A tall window has room for more letters.
-        scroll = new ScrollView { Fades = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = letterList };
+        scroll = new ScrollView { FadesEdges = true, MaxHeight = 1250 + (2 * Board.ExtraHeight), Content = letterList };
         emptyObj = new Column
         {
             Gap = 18,
@@ -49,7 +49,7 @@ public sealed class ModalMailUI : Modal
         WorldMessenger.Sub<NewDayMessage>(ShowMails).AddTo(this);
         WorldMessenger.Sub<GiftCodeUsed>(ShowMails).AddTo(this);
         receiveAllBtn.Clicked = OnClickedReceiveAllBtn;
-        Service.Refresh();
+        Service.DeliverDueLetters();
         ShowMails();
     }
 
@@ -65,7 +65,7 @@ public sealed class ModalMailUI : Modal
     private static void DeliverLettersUpTo(int quest)
     {
         PlayerService.QuestService.CheatMainQuest(quest);
-        Service.Refresh();
+        Service.DeliverDueLetters();
     }
 
     private static void LeaveGiftCodeUnused()
@@ -130,7 +130,7 @@ public sealed class ModalMailUI : Modal
 
     private void HandleOnExpired()
     {
-        Service.Refresh();
+        Service.DeliverDueLetters();
         ShowMails();
     }
 

@@ -31,7 +31,7 @@ public sealed class Board : WindowArea
     private const byte ShadeAlpha = 0xB0;
 
     /// <summary>How much lower the board begins in a tall window, while a sheet is open below the battle.</summary>
-    public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.Visible.Height - Canvas.Height) * ExtraHeightShare;
+    public static float ExtraHeight => Math.Max(0, Game.Current.Canvas.VisibleArea.Height - Canvas.Height) * ExtraHeightShare;
 
     /// <summary>The distance between the window's upper edge and the board while a sheet is open below the battle.</summary>
     public static float RaisedTop => 630 + ExtraHeight;
@@ -52,7 +52,7 @@ public sealed class Board : WindowArea
     /// <param name="groundLine">The y coordinate of the battle's ground.</param>
     public static float TopAt(float groundLine)
     {
-        var windowTop = Game.Current.Canvas.Visible.Top;
+        var windowTop = Game.Current.Canvas.VisibleArea.Top;
         var (raisedTop, raisedGround) = (RaisedTop + windowTop, RaisedGroundLine + ExtraHeight + windowTop);
         return raisedTop + ((DefaultTop - raisedTop) * (groundLine - raisedGround) / (DefaultFraming.GroundLine - raisedGround));
     }
@@ -60,7 +60,7 @@ public sealed class Board : WindowArea
     protected override SKRect OpaqueArea => Area with { Top = Top + EdgeHeight };
 
     // The upper edge of the board, in the coordinates of this node.
-    private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.Visible.Top;
+    private float Top => TopAt(Game.World.Camera.GroundLine) - Game.Canvas.VisibleArea.Top;
 
     protected override void Paint(Painter painter)
     {
@@ -71,12 +71,12 @@ public sealed class Board : WindowArea
         if (IsRaised && Extent.X > Canvas.Width + EdgeHeight && ManagerModeBase.Instance?.Object.Get<Scenery>() is { } scenery)
         {
             // In a wide window the scenery is drawn again to the left and right of the open sheet.
-            var visibleArea = Game.Canvas.Visible;
+            var visibleArea = Game.Canvas.VisibleArea;
             var boardArea = visibleArea with { Top = visibleArea.Top + top + EdgeHeight };
             painter.Push(Matrix3x2.CreateTranslation(-visibleArea.Left, -visibleArea.Top));
             foreach (var side in (ReadOnlySpan<SKRect>)[boardArea with { Right = 0 }, boardArea with { Left = Canvas.Width }])
             {
-                scenery.DrawAgain(painter, DefaultFraming.GroundLine + SideSceneryOffset, DefaultFraming.Magnification, side);
+                scenery.DrawInArea(painter, DefaultFraming.GroundLine + SideSceneryOffset, DefaultFraming.Magnification, side);
                 painter.Fill(side, Palette.WindowBackground.WithAlpha(ShadeAlpha));
             }
 
@@ -85,7 +85,7 @@ public sealed class Board : WindowArea
     }
 
     private static (float GroundLine, float Magnification) GetRaisedFraming(float magnification) => (
-        RaisedGroundLine + ExtraHeight + Game.Current.Canvas.Visible.Top,
+        RaisedGroundLine + ExtraHeight + Game.Current.Canvas.VisibleArea.Top,
         Math.Min(
             magnification * (RaisedGroundLine + ExtraHeight - ProgressBottom) / (RaisedGroundLine - ProgressBottom),
             DefaultFraming.Magnification));

@@ -55,7 +55,7 @@ public sealed class ExpeditionCardUI : BaseButtonUI
                 },
             ],
         });
-        var description = Add(new Label(TextStyle.Soft)
+        var description = Add(new Label(TextStyle.Secondary)
         {
             Align = TextAlign.Center,
             Floats = true,

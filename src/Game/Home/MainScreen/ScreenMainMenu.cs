@@ -76,7 +76,7 @@ public sealed partial class ScreenMainMenu : Screen
         RegisterPubSub();
         foreach (var popup in StartPopups.All)
         {
-            popup.Listen();
+            popup.Subscribe();
         }
 
         enhanceStatsManager.Initialize();
@@ -220,8 +220,8 @@ public sealed partial class ScreenMainMenu : Screen
         var (groundLine, magnification) = !isRaised ? defaultFraming
             : PlayerService.CampaignService.IsBigBossWave ? Board.RaisedFramingWithBigBoss
             : Board.RaisedFraming;
-        sheetMainMenuController.Fit();
-        enhanceStatsManager.Fit();
+        sheetMainMenuController.FitWindow();
+        enhanceStatsManager.FitWindow();
         tutCommunity.Visible = toastFightBoss.Visible = !isRaised;
         enhanceStatsManager.LowerButtons(Board.TopAt(defaultFraming.GroundLine) - Board.DefaultTop, seconds);
         if (sideButtons.Active == isRaised)

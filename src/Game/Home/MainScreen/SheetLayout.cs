@@ -28,9 +28,9 @@ public static class SheetLayout
     /// <summary>The x coordinate of the battle's right edge, which is that of the window or of a sheet.</summary>
     public static float BattleRight => UIController.Screens.Current is ScreenMainMenu { HasSheetBesideBattle: true }
         ? Left
-        : Game.Current.Canvas.Visible.Right;
+        : Game.Current.Canvas.VisibleArea.Right;
 
-    private static float VisibleWidth => Game.Current.Canvas.Visible.Width;
+    private static float VisibleWidth => Game.Current.Canvas.VisibleArea.Width;
 
     /// <summary>Returns the margin that places a view where the sheets open.</summary>
     /// <param name="top">The y coordinate at which the view begins in a window of the usual shape.</param>

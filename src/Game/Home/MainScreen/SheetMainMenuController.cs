@@ -120,7 +120,7 @@ public sealed class SheetMainMenuController : Box
     }
 
     /// <summary>Moves the sheets to their position for the current size of the window.</summary>
-    public void Fit()
+    public void FitWindow()
     {
         sheetArea.Margin = SheetLayout.GetMargin();
         battleCover.Active = !SheetLayout.IsBesideBattle;

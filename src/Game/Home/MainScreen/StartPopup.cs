@@ -17,7 +17,7 @@ public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
 
     /// <summary>Also queues the popup after each message of a type, not only once a day.</summary>
     /// <param name="filter">Returns whether a message counts. If left out, all of them do.</param>
-    public StartPopup CheckAfter<T>(Predicate<T>? filter = null)
+    public StartPopup EnqueueAfter<T>(Predicate<T>? filter = null)
     {
         subscribe += () => WorldMessenger.Sub<T>(message =>
         {
@@ -29,8 +29,8 @@ public sealed class StartPopup(StartPopupType type, Func<Task> openIfDue)
         return this;
     }
 
-    /// <summary>Subscribes to the messages that were given to <see cref="CheckAfter"/>.</summary>
-    public void Listen() => subscribe?.Invoke();
+    /// <summary>Subscribes to the messages that were given to <see cref="EnqueueAfter"/>.</summary>
+    public void Subscribe() => subscribe?.Invoke();
 
     /// <summary>Queues the popup. Whether it is due is checked when it would open.</summary>
     public void Enqueue() => PopupQueue.Add(new QueuedPopup(PopupPriority.start_popup, type, openIfDue));

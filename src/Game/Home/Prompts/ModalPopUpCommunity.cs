@@ -43,7 +43,7 @@ public sealed class ModalPopUpCommunity : Modal
     {
         communityReward.Add(new Picture("icon_currency/gem") { Size = 76 });
         communityReward.Add(new Label($"{PlayerAuthService.CommunityGiftGems}", TextStyle.Title with { Size = 52 }));
-        communityReward.Add(new Label(Text(LocalizeConstant.COMMUNITY_GIFT), TextStyle.Message with { Color = Palette.Soft }));
+        communityReward.Add(new Label(Text(LocalizeConstant.COMMUNITY_GIFT), TextStyle.Message with { Color = Palette.Secondary }));
         return new ModalPanel(Text(LocalizeConstant.COMMUNITY))
         {
             HasCloseButton = true,
@@ -77,7 +77,7 @@ public sealed class ModalPopUpCommunity : Modal
                     ],
                 },
                 new Label(Text(LocalizeConstant.COMMUNITY_INVITE), TextStyle.Title) { Align = TextAlign.Center },
-                new Label(Text(LocalizeConstant.COMMUNITY_DES), TextStyle.Message with { Color = Palette.Soft })
+                new Label(Text(LocalizeConstant.COMMUNITY_DES), TextStyle.Message with { Color = Palette.Secondary })
                 {
                     Align = TextAlign.Center,
                     Wraps = true,

@@ -69,7 +69,7 @@ public sealed class ModalSetting : Modal
             Padding = (32, 0, 14, 0),
             Children =
             [
-                new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Soft), playerIdTxt] },
+                new Column { Grow = 1, Children = [new Label(Text(LocalizeConstant.PLAYER_ID), TextStyle.Secondary), playerIdTxt] },
                 new BaseButtonUI(ButtonStyle.Blue)
                 {
                     Size = 84,
@@ -116,7 +116,7 @@ public sealed class ModalSetting : Modal
                 },
                 playerIdRow,
                 new CheatButton { Margin = (0, 16, 0, 0) },
-                new Label($"Ver {Game.Options.Version}", TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 26, 0, 0) },
+                new Label($"Ver {Game.Options.Version}", TextStyle.Secondary) { Align = TextAlign.Center, Margin = (0, 26, 0, 0) },
             ],
         };
     }

@@ -5,7 +5,7 @@ namespace Settings;
 /// <summary>Shows whether the player has removed the ads, and for how long.</summary>
 public sealed class RemoveAdUI : Box
 {
-    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Gain } };
+    private readonly TimeRemainUI timeRemainUI = new() { Style = TextStyle.Heading with { Color = Palette.Good } };
     private readonly Label statusTxt = new(TextStyle.Heading);
 
     private readonly Node containingRow;
@@ -26,7 +26,7 @@ public sealed class RemoveAdUI : Box
         containingRow.Background = seconds == 0 ? "ui/row" : "ui/row_highlight";
         timeRemainUI.Active = seconds > 0;
         statusTxt.Active = seconds <= 0;
-        statusTxt.Color = seconds < 0 ? Palette.Gain : Palette.Soft;
+        statusTxt.Color = seconds < 0 ? Palette.Good : Palette.Secondary;
         statusTxt.Text = Text(seconds < 0 ? LocalizeConstant.INFINITE : LocalizeConstant.NO_ACTIVE);
         timeRemainUI.SetData(TimeSpan.FromSeconds(seconds), SetTimeRemain, showDays: true);
     }

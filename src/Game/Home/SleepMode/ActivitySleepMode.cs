@@ -16,8 +16,9 @@ public sealed class ActivitySleepMode : Activity
 
     private readonly SleepModeBattery battery = new() { Anchor = Anchor.Top, Margin = (0, 122, 0, 0) };
     private readonly Label timeTxt = new(TextStyle.Title with { Size = 208, Outline = 0, Color = PaleColor });
-    private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = Palette.Soft });
-    private readonly Label bossHint = new(Text(LocalizeConstant.SLEEP_BOSS_WAITS), TextStyle.Body with { Size = 36, Color = Palette.Soft })
+    private readonly Label currentStage = new(TextStyle.Body with { Size = 44, Color = Palette.Secondary });
+    private readonly Label bossHint = new(
+        Text(LocalizeConstant.SLEEP_BOSS_WAITS), TextStyle.Body with { Size = 36, Color = Palette.Secondary })
     {
         Wraps = true,
         Align = TextAlign.Center,

@@ -24,7 +24,7 @@ public sealed class SleepModeBattery : Row
     /// <summary>Shows the current charge.</summary>
     public void SetData()
     {
-        var charge = Game.Device.Battery;
+        var charge = Game.Device.BatteryLevel;
         Visible = charge is not null;
         if (charge is { } level)
         {

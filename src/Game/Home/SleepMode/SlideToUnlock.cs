@@ -7,7 +7,7 @@ public sealed class SlideToUnlock : Box
     private const float HandleWidth = 148;
     private const float HandleInset = 8;
 
-    private static readonly TextStyle SoftStyle = TextStyle.Body with { Size = 40, Color = Palette.Soft };
+    private static readonly TextStyle SoftStyle = TextStyle.Body with { Size = 40, Color = Palette.Secondary };
 
     private readonly Node fillImage = new() { Fill = Palette.Row, Anchor = Anchor.FillLeft };
     private readonly Label label = new(Text(LocalizeConstant.SLIDE_TO_WAKE), SoftStyle)

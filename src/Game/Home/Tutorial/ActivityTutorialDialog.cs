@@ -47,7 +47,7 @@ public sealed class ActivityTutorialDialog : Activity
                 Children =
                 [
                     contentTxt,
-                    new Label(Text(LocalizeConstant.TAP_TO_GO_ON), TextStyle.Soft) { Align = TextAlign.Right },
+                    new Label(Text(LocalizeConstant.TAP_TO_GO_ON), TextStyle.Secondary) { Align = TextAlign.Right },
                 ],
             },
         ],

@@ -97,7 +97,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         currentTarget = currentRequest?.Target;
         if (currentRequest is not null)
         {
-            var visibleArea = Game.Canvas.Visible;
+            var visibleArea = Game.Canvas.VisibleArea;
             var aimPoint = currentRequest.Target.Center;
             SetDirection(currentRequest.Direction);
             if ((aimPoint - (pointingVector * (FingerDistance + TapDistance))).X is var x

@@ -13,7 +13,7 @@ public sealed class MenuButtonUI : BaseButtonUI, IActivableUI, ISampled
     {
         Size = 25,
         Outline = 0.11f,
-        Color = Palette.Soft,
+        Color = Palette.Secondary,
     };
 
     private static readonly TextStyle OpenNameStyle = ClosedNameStyle with { Size = 28, Color = SKColors.White };

@@ -58,7 +58,7 @@ public sealed class ActivityToastPower : Activity
 
         powerChange.UpdatePower(power, change, isUp);
         var hasModal = UIController.Modals.Count > 0;
-        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.Visible.Height - BottomMargin - ToastTop)
+        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.VisibleArea.Height - BottomMargin - ToastTop)
             : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
         powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleWithSheet : 1);

@@ -39,7 +39,7 @@ public sealed class ModalNotEnoughExpShard : NotEnoughModal
         {
             Children =
             [
-                OfferAd(
+                MakeAdOffer(
                     MoneyType.exp_shard, PlayerService.HeroService.GetExpShardReward(), PlayerService.HeroService.Ads,
                     PlayerService.HeroService.HandleOnWatchAd),
                 .. DirectionService.CanGoto(DirectionType.tower)
@@ -47,7 +47,7 @@ public sealed class ModalNotEnoughExpShard : NotEnoughModal
                         Text(LocalizeConstant.SEARCH_TOWER_EXP_SHARD), redirectTowerBtn)]
                     : Array.Empty<Node>(),
                 .. PlayerService.ShopService.GetOffers(PackType.hero)
-                    .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_hero_infor)),
+                    .Select(static pack => ShopPackBanner.MakeOffer(pack, ProductShowPositionType.pop_up_hero_infor)),
             ],
         };
     }

@@ -10,7 +10,7 @@ public sealed class ModalSwapHero : Modal
     private readonly List<HeroChangeHeroItem> allItems = [];
     private readonly HeroBanner heroBanner = new() { Height = 465, FigureScale = 1.14f };
     private readonly Label heroNameTxt = new(TextStyle.Title) { Align = TextAlign.Center };
-    private readonly Label giftHint = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label giftHint = new(TextStyle.Secondary) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton swapHeroBtn = new(ButtonStyle.Green, Text(LocalizeConstant.CHOOSE))
     {
         Width = 536,

@@ -62,7 +62,7 @@ public sealed class ModalSweepConfirm : Modal
             },
         };
         NumberUse = maxNumberUse;
-        var keyCard = new ModuleUiItemReward(184) { ShowAllValues = true };
+        var keyCard = new ModuleUiItemReward(184) { ShowsAllValues = true };
         keyCard.InitData(arguments.ResourceItem);
         return new ModalPanel(arguments.Title)
         {

@@ -32,7 +32,7 @@ public abstract class NotEnoughModal : Modal
     /// <param name="amount">How much of it an ad gives.</param>
     /// <param name="ads">Counts the ads of this offer, whose number is limited.</param>
     /// <param name="watch">Shows an ad, and gives the reward for it.</param>
-    protected OfferRow OfferAd(MoneyType money, int amount, AdOffer ads, Action<Action<bool>> watch)
+    protected OfferRow MakeAdOffer(MoneyType money, int amount, AdOffer ads, Action<Action<bool>> watch)
     {
         var button = new BaseButtonUI(ButtonStyle.Green) { Clicked = () => watch(static _ => { }) };
         UpdateButton();

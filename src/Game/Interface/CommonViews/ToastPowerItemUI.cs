@@ -7,7 +7,7 @@ public sealed class ToastPowerItemUI : Row
     private static readonly TextStyle GainStyle = TextStyle.Row with
     {
         Size = 36,
-        Color = Palette.Gain,
+        Color = Palette.Good,
         Outline = 0.11f,
     };
 

@@ -43,7 +43,7 @@ public sealed class Banner : Box, ILateUpdate
 
     private void FitWindow()
     {
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var overhang = Math.Max(-visibleArea.Left, visibleArea.Right - Canvas.Width);
         var rightOverhang = CoversBattleOnly ? SheetLayout.BattleRight - Canvas.Width : overhang;
         Margin = Margin with { Left = -overhang, Right = -rightOverhang };

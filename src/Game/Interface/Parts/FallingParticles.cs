@@ -17,7 +17,11 @@ public class FallingParticles : Node, IUpdate
     public FallingParticles(ParticleStyle style, int maxCount, float rate, int burstCount)
     {
         this.burstCount = burstCount;
-        particles = new Particles(style, maxCount) { Rate = rate, Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40) };
+        particles = new Particles(style, maxCount)
+        {
+            ParticlesPerSecond = rate,
+            Area = SKRect.Create(-Canvas.Width / 2, 0, Canvas.Width, 40),
+        };
 
         // The particles fall behind the view's texts, but in front of its light.
         Order = -1;
@@ -42,7 +46,7 @@ public class FallingParticles : Node, IUpdate
     protected override void Paint(Painter painter)
     {
         // If the window is wider than the canvas, the same particles are drawn again on both sides.
-        var visibleArea = Game.Canvas.Visible;
+        var visibleArea = Game.Canvas.VisibleArea;
         var copiesPerSide = (int)MathF.Ceiling((Math.Max(-visibleArea.Left, visibleArea.Right - Canvas.Width) / Canvas.Width) - 0.05f);
         if (CoversBattleOnly)
         {

@@ -32,7 +32,7 @@ public sealed class OfferRow : Row
                 Children =
                 [
                     new Label(title, isHigh ? TextStyle.Heading with { Size = 42 } : TextStyle.Heading),
-                    new Label(detail, TextStyle.Soft),
+                    new Label(detail, TextStyle.Secondary),
                 ],
             },
             button,

@@ -21,7 +21,7 @@ internal sealed class Panorama(string key) : Node
         var scale = Extent.Y / drawing.Box.Height;
         var width = drawing.Box.Width * scale;
         var copyDistance = width - Overlap;
-        var copiesPerSide = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.Visible.Width) / copyDistance) - 1) / 2);
+        var copiesPerSide = (int)MathF.Ceiling(((Math.Max(Extent.X, Game.Canvas.VisibleArea.Width) / copyDistance) - 1) / 2);
         for (var i = -copiesPerSide; i <= copiesPerSide; i++)
         {
             var xSign = i % 2 == 0 ? 1 : -1;

@@ -17,7 +17,7 @@ public sealed class RayBackground : Box
             beams,
             glow,
         ];
-        LightColor = Palette.Shine;
+        LightColor = Palette.RewardGlow;
     }
 
     /// <summary>The colour of the light in the middle.</summary>

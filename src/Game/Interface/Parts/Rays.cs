@@ -51,7 +51,7 @@ public sealed class Rays(string picture, string ramps = "") : Node
             return Length;
         }
 
-        var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.Visible);
+        var (center, visible) = (ToCanvas(Extent / 2), Game.Canvas.VisibleArea);
         var cornerOffset = new Vector2(
             Math.Max(center.X - visible.Left, visible.Right - center.X), Math.Max(center.Y - visible.Top, visible.Bottom - center.Y));
         return Math.Max(Length, cornerOffset.Length() * LengthMargin / sprite.Box.Height);

@@ -33,7 +33,7 @@ public abstract class SystemDialog<T> : SystemView
         return result;
     }
 
-    public override void Leave() => Answer(default);
+    public override void RequestClose() => Answer(default);
 
     public override void WillEnter()
     {
@@ -56,7 +56,7 @@ public abstract class SystemDialog<T> : SystemView
             [
                 new Picture(Icon) { Size = 76 },
                 new Label(Title, TextStyle.Title) { Color = Palette.Gold, Grow = 1 },
-                new CloseActionButtonUI(Leave),
+                new CloseActionButtonUI(RequestClose),
             ],
         });
         foreach (var node in MakeContent())
@@ -64,6 +64,6 @@ public abstract class SystemDialog<T> : SystemView
             panel.Add(node);
         }
 
-        return new Box { Children = [new Backdrop { Clicked = Leave }, new WindowArea { Children = [panel] }] };
+        return new Box { Children = [new Backdrop { Clicked = RequestClose }, new WindowArea { Children = [panel] }] };
     }
 }

@@ -4,5 +4,5 @@ namespace UI;
 public abstract class SystemView : Activity
 {
     /// <summary>Called when the player presses the back key, or wants to close the view in another way.</summary>
-    public abstract void Leave();
+    public abstract void RequestClose();
 }

@@ -25,7 +25,7 @@ public sealed class CelebratingHero : Box
             new Picture("ui/glow")
             {
                 Size = LightSize,
-                Tint = new Tint(Palette.Shine.WithAlpha(0xB0)),
+                Tint = new Tint(Palette.RewardGlow.WithAlpha(0xB0)),
                 Anchor = Anchor.Top,
                 Margin = (0, 300, 0, 0),
             },

@@ -78,7 +78,7 @@ public sealed class GiftDayUI : BaseButtonUI
     {
         dayTxt.Text = Text(LocalizeConstant.DAY_X, gift.Day);
         icon.Key = LoadSpriteService.LoadIcon(gift.Reward.ResourceType, gift.Reward.ResourceId);
-        quantity.SetTimes(gift.Reward.ResourceBigNumber);
+        quantity.SetQuantity(gift.Reward.ResourceBigNumber);
         quantity.Active = gift.Reward.ResourceType != ResourceType.hero;
         this.PreviewOnClick(gift.Reward.ResourceType, gift.Reward.ResourceId);
         Background = gift.State switch
@@ -90,7 +90,7 @@ public sealed class GiftDayUI : BaseButtonUI
         light.Active = claimBtn.Active = gift.State == GiftState.Claimable;
         claimedMark.Active = gift.State == GiftState.Claimed;
         icon.Tint = claimedMark.Active ? ClaimedTint : default;
-        dayTxt.Color = claimedMark.Active ? Palette.Soft : null;
+        dayTxt.Color = claimedMark.Active ? Palette.Secondary : null;
 
         // The number moves beside the picture when the button takes its place.
         quantity.Anchor = light.Active ? Anchor.BottomRight : Anchor.Bottom;

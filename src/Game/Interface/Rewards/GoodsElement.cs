@@ -8,7 +8,7 @@ public sealed class GoodsElement : Column, ISampled
     private readonly Picture tick;
     private readonly SpentButtonUI buyBtn;
     private readonly Label boughtBanner =
-        new(Text(LocalizeConstant.SOLD_OUT), TextStyle.Soft) { Align = TextAlign.Center };
+        new(Text(LocalizeConstant.SOLD_OUT), TextStyle.Secondary) { Align = TextAlign.Center };
 
     private int cost;
 

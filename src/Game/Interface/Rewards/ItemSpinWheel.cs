@@ -20,7 +20,7 @@ public sealed class ItemSpinWheel : Button
             Anchor = Anchor.Bottom,
             Margin = (0, 0, 0, size * 0.02f),
         };
-        quantity.SetTimes(item.ResourceBigNumber);
+        quantity.SetQuantity(item.ResourceBigNumber);
         Children =
         [
             light,

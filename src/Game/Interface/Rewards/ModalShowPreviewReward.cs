@@ -33,7 +33,7 @@ public sealed class ModalShowPreviewReward : Modal
         TitleIcon = "icon_menu/gift",
         HasCloseButton = true,
         MaxHeight = 1400 + (Board.ExtraHeight * 2),
-        Children = [new ScrollView { Fades = true, Content = moduleShowItemRewards }],
+        Children = [new ScrollView { FadesEdges = true, Content = moduleShowItemRewards }],
     };
 
     private static List<ResourceItem> MakeRewards(int count) =>

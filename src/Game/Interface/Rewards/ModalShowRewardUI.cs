@@ -12,7 +12,7 @@ public sealed class ModalShowRewardUI : Modal
     private const int MaxRewardsWithoutScrolling = 20;
 
     private readonly ModuleShowItemRewards rewards = new() { CellSize = 176 };
-    private readonly ScrollView scroll = new() { Fades = true, Margin = (20, 920, 20, 180) };
+    private readonly ScrollView scroll = new() { FadesEdges = true, Margin = (20, 920, 20, 180) };
     private readonly CelebratingHero celebratingHero = new();
 
     public override IReadOnlyList<Sample> Samples =>
@@ -30,7 +30,7 @@ public sealed class ModalShowRewardUI : Modal
         if (args is [IReadOnlyList<ResourceItem> items])
         {
             rewards.InitData(items, isShowPreview: false);
-            rewards.Pop();
+            rewards.PopIn();
             if (items.Count > MaxRewardsWithoutScrolling)
             {
                 // A tall window has room for more rewards.

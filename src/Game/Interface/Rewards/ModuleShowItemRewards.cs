@@ -66,7 +66,7 @@ public class ModuleShowItemRewards : Row, ISampled
     }
 
     /// <summary>Lets the rewards pop up one after another, the first one after a number of seconds.</summary>
-    public void Pop(float after = 0)
+    public void PopIn(float after = 0)
     {
         for (var i = 0; i < items.Count && items[i].Active; i++)
         {

@@ -10,7 +10,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     private const int Unlimited = -1;
 
     /// <summary>Whether the amount is written with all digits instead of shortened.</summary>
-    public bool ShowAllValues { get; init; }
+    public bool ShowsAllValues { get; init; }
 
     /// <summary>Shows the amount of a reward in a label.</summary>
     public static void ShowValue(NumberLabel label, ResourceItem item, bool showAllValues = false)
@@ -36,7 +36,7 @@ public class ModuleUiItemReward(float size = 160) : ItemCard(size)
     public void InitData(ResourceItem item, bool isShowPreview = false)
     {
         SetData(item.ResourceType, item.ResourceId);
-        ShowValue(Amount, item, ShowAllValues);
+        ShowValue(Amount, item, ShowsAllValues);
         if (Amount.Text is not LocalizeConstant.INFINITY_STRING_ICON)
         {
             Span<char> text = stackalloc char[33];

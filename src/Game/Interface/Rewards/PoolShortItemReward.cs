@@ -43,7 +43,7 @@ public sealed class PoolShortItemReward : Box
         if (waitingRewards is [var item, ..])
         {
             waitingRewards.RemoveAt(0);
-            latestToast?.Leave();
+            latestToast?.RiseNow();
             latestToast = Nodes.OfType<ShortItemReward>().FirstOrDefault(static reward => !reward.Active) ?? Add(new ShortItemReward());
             latestToast.InitData(item);
             nextRewardTimer = After(Math.Clamp(MaxQueueTime / (waitingRewards.Count + 1), MinInterval, MaxInterval), ShowNext);

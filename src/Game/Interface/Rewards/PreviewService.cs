@@ -32,7 +32,7 @@ public static class PreviewService
         }
         else if (IsOwnedItem(resourceType, resourceId))
         {
-            ModalOwnedDetail.Preview(resourceType, resourceId);
+            ModalOwnedDetail.OpenPreview(resourceType, resourceId);
         }
         else if (FindExplanation(resourceType, resourceId) is { Length: > 0 } key)
         {

@@ -16,6 +16,6 @@ public sealed class ShortItemReward : ShortReward
     public void InitData(ResourceItem item)
     {
         reward.InitData(item, isShowPreview: true);
-        Pop();
+        PopIn();
     }
 }

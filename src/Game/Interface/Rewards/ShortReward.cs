@@ -19,7 +19,7 @@ public abstract class ShortReward : Box
     }
 
     /// <summary>Makes the toast rise early, to make room for the next one.</summary>
-    public void Leave()
+    public void RiseNow()
     {
         if (riseTimer.IsRunning)
         {
@@ -28,13 +28,13 @@ public abstract class ShortReward : Box
         }
     }
 
-    protected void Pop()
+    protected void PopIn()
     {
         Active = true;
         Scale = Vector2.Zero;
         Position = new Vector2(UIController.ToastOffset, 0);
         Alpha = 1;
-        Animate().OnRealTime(false).ScaleTo(1, GrowTime, Ease.Back).Then(WaitBeforeRising);
+        Animate().UseRealTime(false).ScaleTo(1, GrowTime, Ease.Back).Then(WaitBeforeRising);
     }
 
     private void WaitBeforeRising()
@@ -45,7 +45,7 @@ public abstract class ShortReward : Box
 
     private void Rise()
     {
-        Animate().OnRealTime(false).MoveTo(Position + RiseOffset, RiseTime, Ease.Out);
-        Animate().OnRealTime(false).FadeTo(0, RiseTime, Ease.In).Then(() => Active = false);
+        Animate().UseRealTime(false).MoveTo(Position + RiseOffset, RiseTime, Ease.Out);
+        Animate().UseRealTime(false).FadeTo(0, RiseTime, Ease.In).Then(() => Active = false);
     }
 }

@@ -30,7 +30,7 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 
     private static Task FadeBackdrop(Modal? modal, float alpha)
     {
-        modal?.Backdrop.Animate().OnRealTime().FadeTo(alpha, FadeTime);
+        modal?.Backdrop.Animate().UseRealTime().FadeTo(alpha, FadeTime);
         return Task.CompletedTask;
     }
 

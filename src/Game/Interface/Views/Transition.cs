@@ -22,7 +22,7 @@ public sealed record Transition(TransitionState From, TransitionState To, float 
     }
 
     /// <summary>Brings the node into its last state without an animation.</summary>
-    public void End(Node node) => Show(node, To);
+    public void SkipToEnd(Node node) => Show(node, To);
 
     private static void Show(Node node, TransitionState state)
     {

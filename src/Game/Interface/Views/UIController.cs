@@ -64,7 +64,7 @@ public sealed class UIController : Box
                 layer.Visible = !value || layer == ActivitySleepMode;
             }
 
-            Game.IsCovered = value;
+            Game.IsWorldHidden = value;
         }
     }
 

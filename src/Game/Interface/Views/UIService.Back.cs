@@ -12,7 +12,7 @@ public static partial class UIService
     {
         if (UIController.SystemViews.CurrentKey is { } systemView)
         {
-            (UIController.SystemViews.Find(systemView) as SystemView)?.Leave();
+            (UIController.SystemViews.Find(systemView) as SystemView)?.RequestClose();
             return;
         }
 

@@ -40,7 +40,7 @@ public abstract class View : Box
             return transition.Play(node);
         }
 
-        transition.End(node);
+        transition.SkipToEnd(node);
         return Task.CompletedTask;
     }
 }

@@ -17,9 +17,13 @@ public sealed class EffectRow : Row, ISampled
         var isBright = style == EffectRowStyle.Bright;
         var isNarrow = style == EffectRowStyle.Narrow;
         var numberStyle = TextStyle.Strong with { Size = isBright ? 35 : 29 };
-        nameTxt = new Label(isNarrow ? TextStyle.Soft : numberStyle with { Size = isBright ? 34 : 28 }) { Wraps = !isNarrow, MaxLines = 2 };
+        nameTxt = new Label(isNarrow ? TextStyle.Secondary : numberStyle with { Size = isBright ? 34 : 28 })
+        {
+            Wraps = !isNarrow,
+            MaxLines = 2,
+        };
         valueTxt = new Label(numberStyle);
-        nextValueTxt = new Label(numberStyle with { Color = Palette.Gain });
+        nextValueTxt = new Label(numberStyle with { Color = Palette.Good });
         arrow.Width = isBright ? 38 : 32;
         icon.Size = isBright ? 60 : 54;
         Background = isBright ? "ui/row" : "ui/well";

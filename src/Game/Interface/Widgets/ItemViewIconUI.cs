@@ -7,7 +7,7 @@ public class ItemViewIconUI : Row, ISampled
 {
     private const float DisableAlpha = 0.45f;
 
-    private static readonly TextStyle DisabledStyle = TextStyle.Strong with { Color = Palette.Soft };
+    private static readonly TextStyle DisabledStyle = TextStyle.Strong with { Color = Palette.Secondary };
 
     private readonly NumberLabel quantity = new(DisabledStyle);
 

@@ -41,7 +41,7 @@ public sealed class MilestoneBar : Column, ISampled
             new Row
             {
                 Active = title.Length > 0,
-                Children = [new Label(title, TextStyle.Row) { Color = Palette.Soft, Grow = 1 }, countTxt],
+                Children = [new Label(title, TextStyle.Row) { Color = Palette.Secondary, Grow = 1 }, countTxt],
             },
             new Box { Margin = (26, 0, 60, 0), Children = [slider, .. milestones] },
         ];

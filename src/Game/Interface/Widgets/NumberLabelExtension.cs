@@ -12,7 +12,7 @@ public static class NumberLabelExtension
     }
 
     /// <summary>Shows an amount of items, such as x3, rounded down.</summary>
-    public static void SetTimes(this NumberLabel label, in BigNumber number)
+    public static void SetQuantity(this NumberLabel label, in BigNumber number)
     {
         Span<char> text = stackalloc char[20];
         text[0] = 'x';

@@ -4,7 +4,7 @@ namespace UI;
 /// <remarks>It stores the end and doesn't add up ticks, so that it stays right after the computer has slept.</remarks>
 public class TimeRemainUI : Row, IUpdateRealTime, ISampled
 {
-    private static readonly TextStyle SoftStyle = TextStyle.Body with { Color = Palette.Soft };
+    private static readonly TextStyle SoftStyle = TextStyle.Body with { Color = Palette.Secondary };
 
     private readonly Label title = new(SoftStyle);
     private readonly NumberLabel timeRemain = new(TextStyle.Row);

@@ -11,7 +11,7 @@ internal sealed class IdleRewardPanel : ModalPanel
     private readonly ModuleShowItemRewards moduleShowItemRewards = new() { CellSize = CardSize, Gap = 16, Align = Anchor.TopLeft };
     private readonly Label idleTxt = new(TextStyle.Message) { Align = TextAlign.Center, Wraps = true, Margin = (30, 0) };
     private readonly Label goldRewardValueTxt = new(GoldStyle) { Grow = 1 };
-    private readonly Label idleGoldPerMinTxt = new(TextStyle.Soft with { Size = 32 });
+    private readonly Label idleGoldPerMinTxt = new(TextStyle.Secondary with { Size = 32 });
     private readonly Row goldObj;
     private readonly ScrollView scrollRect;
 
@@ -37,7 +37,12 @@ internal sealed class IdleRewardPanel : ModalPanel
                     idleGoldPerMinTxt,
                 ],
             },
-            scrollRect = new ScrollView { Fades = true, MaxHeight = MaxVisibleRows * (CardSize + 16), Content = moduleShowItemRewards },
+            scrollRect = new ScrollView
+            {
+                FadesEdges = true,
+                MaxHeight = MaxVisibleRows * (CardSize + 16),
+                Content = moduleShowItemRewards,
+            },
             new Row { Gap = 24, Margin = (0, 16, 0, 0), Align = Anchor.Middle, Children = buttons },
         ];
     }
@@ -70,6 +75,6 @@ internal sealed class IdleRewardPanel : ModalPanel
             .OrderByDescending(static item => RarityService.GetRarity(item.ResourceType, item.ResourceId)).ToList();
         scrollRect.Active = otherRewards.Count > 0;
         moduleShowItemRewards.InitData(otherRewards, isShowPreview: true);
-        moduleShowItemRewards.Pop(0.2f);
+        moduleShowItemRewards.PopIn(0.2f);
     }
 }

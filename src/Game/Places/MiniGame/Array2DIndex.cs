@@ -16,7 +16,7 @@ public readonly record struct Array2DIndex(int Row, int Col)
     public bool IsOnFloor => Row is >= 0 and < MiniGameConstant.ROW && Col is >= 0 and < MiniGameConstant.COLUMN;
 
     /// <summary>How many rings of cells lie around this cell: 0 at the edge, 2 in the middle.</summary>
-    public int Depth => Math.Min(
+    public int DistanceToEdge => Math.Min(
         Math.Min(Row, MiniGameConstant.ROW - 1 - Row), Math.Min(Col, MiniGameConstant.COLUMN - 1 - Col));
 
     /// <summary>Whether a tool that is aimed at a cell reaches this one.</summary>

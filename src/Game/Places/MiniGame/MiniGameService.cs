@@ -18,7 +18,7 @@ public sealed class MiniGameService : PlayerServiceBase<PlayerMiniGameCollection
     private static readonly BigNumber ToolsPerUse = BigNumber.One;
 
     // The order in which webs are opened automatically: the middle first, then ring by ring.
-    private static readonly Array2DIndex[] AutoOpenOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.Depth)];
+    private static readonly Array2DIndex[] AutoOpenOrder = [.. Array2DIndex.All.OrderByDescending(static index => index.DistanceToEdge)];
 
     private readonly MiniGameConfigData config = Singleton.Of<LoadResourceService>().LoadCsv<MiniGameConfigData>();
     private int maxTorches = int.MaxValue;

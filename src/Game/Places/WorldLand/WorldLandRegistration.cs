@@ -44,8 +44,8 @@ public sealed partial class ResourceKinds
 
     public IReadOnlyList<ResourceKind> WorldLandPerks { get; } =
     [
-        Perk(ResourceType.world_pack_increase_idle_reward, LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)),
-        Perk(ResourceType.world_pack_larger_storage, LoadSpriteService.LoadGachaChestIcon(GachaChestType.large)),
+        MakePerk(ResourceType.world_pack_increase_idle_reward, LoadSpriteService.LoadCurrencyIcon(MoneyType.soul)),
+        MakePerk(ResourceType.world_pack_larger_storage, LoadSpriteService.LoadGachaChestIcon(GachaChestType.large)),
     ];
 }
 

@@ -29,7 +29,7 @@ public sealed class BundleTime : ISaved
     /// <summary>Returns whether a sale is on at this time, and when it began. All times are Unix seconds.</summary>
     public bool GetStartTime(long currentTime, out long startTime)
     {
-        startTime = SeasonHelper.GetStart(IsLoop, StartTime.TimeInSeconds(), Interval, currentTime);
+        startTime = SeasonHelper.GetSeasonStart(IsLoop, StartTime.TimeInSeconds(), Interval, currentTime);
         return startTime <= currentTime && currentTime < startTime + Duration;
     }
 }

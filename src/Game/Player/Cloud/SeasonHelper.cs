@@ -7,14 +7,14 @@ public static class SeasonHelper
     {
         var now = TimeService.CurrentTime.TimeInSeconds();
         var firstStart = eventTime.FirstSeason.TimeInSeconds();
-        var start = GetStart(eventTime.IsLoop, firstStart, eventTime.Interval, now);
+        var start = GetSeasonStart(eventTime.IsLoop, firstStart, eventTime.Interval, now);
         return eventTime.IsActive && start <= now && now < start + eventTime.SeasonDuration;
     }
 
     /// <summary>The start of the current season or, between two seasons, of the last one, rounded down to midnight.</summary>
     public static DateTime GetStartTime(bool isLoop, DateTime firstSeason, long interval)
     {
-        var start = GetStart(isLoop, firstSeason.TimeInSeconds(), interval, TimeService.CurrentTime.TimeInSeconds());
+        var start = GetSeasonStart(isLoop, firstSeason.TimeInSeconds(), interval, TimeService.CurrentTime.TimeInSeconds());
         return TimeConstant.TimeBase.AddSeconds(start).Date;
     }
 
@@ -42,6 +42,6 @@ public static class SeasonHelper
     /// The start of the current season or, between two seasons, of the last one. Before the first season, a start in the
     /// future. Times are Unix seconds.
     /// </summary>
-    internal static long GetStart(bool isLoop, long firstStart, long interval, long now) =>
+    internal static long GetSeasonStart(bool isLoop, long firstStart, long interval, long now) =>
         isLoop && interval != 0 ? firstStart + (interval * Math.Abs((now - firstStart) / interval)) : firstStart;
 }

@@ -34,7 +34,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
         nameInput.Submitted = CreateAccount;
         return
         [
-            new Label(Text(LocalizeConstant.ACCOUNT_HERE), TextStyle.Soft) { Wraps = true },
+            new Label(Text(LocalizeConstant.ACCOUNT_HERE), TextStyle.Secondary) { Wraps = true },
             new ScrollView
             {
                 MaxHeight = 520,
@@ -75,7 +75,7 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
                 Children =
                 [
                     new Label(account.Name, TextStyle.Button with { Size = 36 }),
-                    new Label(account.Email, TextStyle.Soft) { Active = account.Email.Length > 0 },
+                    new Label(account.Email, TextStyle.Secondary) { Active = account.Email.Length > 0 },
                 ],
             },
         ],

@@ -14,7 +14,7 @@ public sealed class ModalAccount : Modal
     private readonly BaseButtonUI googleBindingBtn = new(ButtonStyle.Green) { Width = 616, Height = 118, Anchor = Anchor.Top };
     private readonly HeroBanner heroOnDevice = new() { Width = 280, Height = 320 };
     private readonly HeroBanner heroInCloud = new() { Width = 280, Height = 320 };
-    private readonly Label accountTxt = new(TextStyle.Soft with { Size = 30 }) { Align = TextAlign.Center };
+    private readonly Label accountTxt = new(TextStyle.Secondary with { Size = 30 }) { Align = TextAlign.Center };
     private readonly Label cloudFailingTxt = new(Text(LocalizeConstant.CLOUD_FAILS), TextStyle.Row with { Color = Palette.Warning })
     {
         Align = TextAlign.Center,

@@ -89,7 +89,7 @@ public sealed class ModalMyInfo : Modal
         var levels = new Row
         {
             Gap = 14,
-            Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Soft), totalLevelLabel],
+            Children = [new Label(Text(LocalizeConstant.HERO_LEVELS), TextStyle.Secondary), totalLevelLabel],
         };
         var renameButton = new BaseButtonUI(ButtonStyle.Blue)
         {
@@ -104,7 +104,7 @@ public sealed class ModalMyInfo : Modal
             Height = 84,
             Padding = (18, 0, 22, 0),
             Clicked = PowerUI.Explain,
-            Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Soft)],
+            Children = [new PowerUI(42) { Grow = 1 }, new Label(Text(LocalizeConstant.POWER), TextStyle.Secondary)],
         };
         return new Row
         {

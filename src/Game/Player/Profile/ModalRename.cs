@@ -21,7 +21,7 @@ public sealed class ModalRename : Modal
     };
 
     private readonly HeroBanner hero = new() { Height = 360 };
-    private readonly NumberLabel lengthLabel = new(TextStyle.Soft) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
+    private readonly NumberLabel lengthLabel = new(TextStyle.Secondary) { Anchor = Anchor.Right, Margin = (0, 0, 38, 0) };
 
     private readonly SpentButtonUI renameButton = new(text: Text(LocalizeConstant.RENAME))
     {

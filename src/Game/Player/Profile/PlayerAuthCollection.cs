@@ -5,7 +5,7 @@ namespace Authentication;
 /// </summary>
 public sealed class PlayerAuthCollection : BasePlayerComponent
 {
-    internal const string StampKey = "stamp";
+    internal const string UploadStampKey = "stamp";
     private const string VersionKey = "game_version";
 
     public string PlayerName { get; set; } = "";
@@ -42,13 +42,13 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
     /// of them, this device lacks nothing that the cloud has. The first belongs to the last upload that the cloud has
     /// confirmed, the others to later uploads, newest last.
     /// </summary>
-    public List<string> KnownStamps { get; } = [];
+    public List<string> KnownUploadStamps { get; } = [];
 
     /// <summary>
     /// The stamp of the last upload of each device whose progress is part of this save. It begins with the id of that
     /// device.
     /// </summary>
-    public List<string> DeviceStamps { get; } = [];
+    public List<string> DeviceUploadStamps { get; } = [];
 
     /// <summary>Minutes played since the last upload that succeeded; at least 6 after any session without the cloud.</summary>
     public int MinutesSinceUpload { get; set; }
@@ -79,13 +79,13 @@ public sealed class PlayerAuthCollection : BasePlayerComponent
         IsRename = fields.Value("is_rename", IsRename);
         Email = fields.Value("email", Email);
         IsSelectedConflictData = fields.DeviceOnly.Value("is_selected_conflict_data", IsSelectedConflictData);
-        fields.DeviceOnly.Values("stamps", KnownStamps);
+        fields.DeviceOnly.Values("stamps", KnownUploadStamps);
         fields.DeviceOnly.Values("begun_anew", ExcludedCollections);
-        fields.Values("ends", DeviceStamps);
+        fields.Values("ends", DeviceUploadStamps);
         MinutesSinceUpload = fields.DeviceOnly.Value("minutes_alone", MinutesSinceUpload);
 
         // These two values are only written here. They are read from the raw document.
-        fields.Value(StampKey, KnownStamps.LastOrDefault() ?? "");
+        fields.Value(UploadStampKey, KnownUploadStamps.LastOrDefault() ?? "");
         fields.Value(VersionKey, Game.Current.Options.Version);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class ResourceKinds : Registry<ResourceKind>
     }
 
     /// <summary>Describes a perk that a pack gives permanently, or for as long as the pack lasts.</summary>
-    private static ResourceKind Perk(ResourceType type, string picture) => new(type)
+    private static ResourceKind MakePerk(ResourceType type, string picture) => new(type)
     {
         PictureKey = _ => picture,
         ExplanationKey = _ => $"preview_{type}",

@@ -77,7 +77,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// played since. The player would only lose progress by choosing this device.
     /// </summary>
     public bool IsCloudNewer => Profile is { MinutesSinceUpload: <= NegligibleOfflineMinutes } profile &&
-        auth.SnapshotFromFirestore?.DeviceStamps.Exists(profile.KnownStamps.Contains) == true;
+        auth.SnapshotFromFirestore?.DeviceUploadStamps.Exists(profile.KnownUploadStamps.Contains) == true;
 
     private static string DeviceId => PlatformServices.Current.DeviceId;
 
@@ -142,7 +142,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// Copies the collections that this device lacks from the cloud. Call it only before play begins.
     /// </summary>
     /// <param name="createProfile">Creates a profile if neither this device nor the cloud has one.</param>
-    public void CopyMissing(Action createProfile)
+    public void CopyMissingFromCloud(Action createProfile)
     {
         var hadNoProfile = Profile is null;
         foreach (var collection in collections.All.Where(static collection => collection is { DeviceData: null, CloudData: not null }))
@@ -157,7 +157,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (hadNoProfile && !IsCloudEmpty)
         {
-            Profile!.KnownStamps.Add(FindInCloudProfile(PlayerAuthCollection.StampKey));
+            Profile!.KnownUploadStamps.Add(FindInCloudProfile(PlayerAuthCollection.UploadStampKey));
         }
 
         ExcludeFromUpload(static collection => collection.IsCloudUnreadable);
@@ -205,7 +205,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             changedCollections.Add(auth);
         }
 
-        string[] knownStamps = [.. profile.KnownStamps];
+        string[] knownStamps = [.. profile.KnownUploadStamps];
         AddStamp(profile);
         auth.SaveData(profile);
         changedCollections.ForEach(static collection => collection.HasChangesForCloud = false);
@@ -230,7 +230,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         var uploadState = CloudState.Unknown;
         try
         {
-            uploadState = await WriteIfUnchanged(upload.PlayerId, upload.Documents, upload.KnownStamps, upload.IsComplete)
+            uploadState = await WriteIfUnchanged(upload.PlayerId, upload.Documents, upload.KnownUploadStamps, upload.IsComplete)
                 ? CloudState.InSync
                 : CloudState.Conflict;
         }
@@ -246,7 +246,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
 
         if (uploadState == CloudState.InSync)
         {
-            Profile?.KnownStamps.RemoveAll(upload.KnownStamps.Contains);
+            Profile?.KnownUploadStamps.RemoveAll(upload.KnownUploadStamps.Contains);
             Profile?.MinutesSinceUpload = 0;
             return;
         }
@@ -262,9 +262,9 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// </summary>
     /// <param name="isLocal">Whether this device's side is kept, not the cloud's.</param>
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
-    public async Task<bool> Choose(bool isLocal)
+    public async Task<bool> ChooseSave(bool isLocal)
     {
-        var shownCloudStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
+        var shownCloudStamp = FindInCloudProfile(PlayerAuthCollection.UploadStampKey);
         var chosenProfile = isLocal ? Profile! : auth.SnapshotFromFirestore!;
         AddStamp(chosenProfile);
 
@@ -283,7 +283,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         }
 
         chosenProfile.ExcludedCollections.Clear();
-        chosenProfile.KnownStamps.RemoveRange(0, chosenProfile.KnownStamps.Count - 1);
+        chosenProfile.KnownUploadStamps.RemoveRange(0, chosenProfile.KnownUploadStamps.Count - 1);
         chosenProfile.MinutesSinceUpload = 0;
         State = CloudState.InSync;
         return true;
@@ -297,10 +297,10 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     public Task<bool> AcceptsWrites() => TryWrite(new Dictionary<string, byte[]?> { ["nothing"] = null });
 
     /// <summary>Deletes all of the player's collections in the cloud. False if that failed.</summary>
-    public Task<bool> Delete() => TryWrite(SavedCollections.Serialize(collections.All, static _ => null, forDevice: false));
+    public Task<bool> DeleteAll() => TryWrite(SavedCollections.Serialize(collections.All, static _ => null, forDevice: false));
 
     /// <summary>Counts a minute that was played since the last upload.</summary>
-    public void CountMinute() => AddMinutesSinceUpload(1);
+    public void CountMinuteSinceUpload() => AddMinutesSinceUpload(1);
 
     /// <summary>
     /// Raises the minutes since the last upload above <see cref="NegligibleOfflineMinutes"/>, however short the session
@@ -329,7 +329,7 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     private static async Task<bool> LoadFromCloud(IEnumerable<SaveLoadService> collections, double timeout)
     {
         var loadTask = Task.WhenAll(collections.Select(static collection => collection.LoadOnline()));
-        return await loadTask.Within(timeout) && Array.TrueForAll(await loadTask, static isLoaded => isLoaded);
+        return await loadTask.EndsWithin(timeout) && Array.TrueForAll(await loadTask, static isLoaded => isLoaded);
     }
 
     private async Task<bool> TryWrite(IReadOnlyDictionary<string, byte[]?> documents)
@@ -350,16 +350,16 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         Singleton.Of<FirebaseService>().SetDocuments(
             playerId,
             documents,
-            new WritePrecondition(auth.CollectionName, PlayerAuthCollection.StampKey, knownStamps, AllowsMissing: isComplete));
+            new WritePrecondition(auth.CollectionName, PlayerAuthCollection.UploadStampKey, knownStamps, AllowsMissing: isComplete));
 
     private static void AddStamp(PlayerAuthCollection profile)
     {
         profile.DeviceId = DeviceId;
         profile.Email = Singleton.Of<FirebaseService>().GetEmail();
         var newStamp = $"{DeviceId}/{Guid.NewGuid():N}";
-        profile.KnownStamps.Add(newStamp);
-        profile.DeviceStamps.RemoveAll(static deviceStamp => deviceStamp.StartsWith(DeviceId, StringComparison.Ordinal));
-        profile.DeviceStamps.Add(newStamp);
+        profile.KnownUploadStamps.Add(newStamp);
+        profile.DeviceUploadStamps.RemoveAll(static deviceStamp => deviceStamp.StartsWith(DeviceId, StringComparison.Ordinal));
+        profile.DeviceUploadStamps.Add(newStamp);
     }
 
     private string FindInCloudProfile(string key) => auth.CloudDocument.GetValueOrDefault(key) as string ?? "";
@@ -377,19 +377,19 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
             return collections.All.All(static collection => collection.DeviceData is null);
         }
 
-        var cloudStamp = FindInCloudProfile(PlayerAuthCollection.StampKey);
-        if (cloudStamp == LegacyStamp && profile.KnownStamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
+        var cloudStamp = FindInCloudProfile(PlayerAuthCollection.UploadStampKey);
+        if (cloudStamp == LegacyStamp && profile.KnownUploadStamps.Count == 0 && auth.SnapshotFromFirestore?.DeviceId == DeviceId)
         {
-            profile.KnownStamps.Add(LegacyStamp);
+            profile.KnownUploadStamps.Add(LegacyStamp);
         }
 
-        if (!profile.IsSelectedConflictData || !profile.KnownStamps.Contains(cloudStamp))
+        if (!profile.IsSelectedConflictData || !profile.KnownUploadStamps.Contains(cloudStamp))
         {
             return false;
         }
 
         // The uploads with the other stamps came before this one, or never reached the cloud.
-        profile.KnownStamps.RemoveAll(other => other != cloudStamp);
+        profile.KnownUploadStamps.RemoveAll(other => other != cloudStamp);
         return true;
     }
 }

@@ -122,7 +122,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         if (code == LogicCode.SUCCESS)
         {
             RecordLogin();
-            await scheduleTask.Within(CloudTimeoutAtStart);
+            await scheduleTask.EndsWithin(CloudTimeoutAtStart);
         }
 
         return new ResultCode().WithLogicCode(code);
@@ -143,7 +143,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         var code = await cloud.Check(CloudTimeout, CloudTimeout) switch
         {
             CloudState.Unknown => CloudFailureCode,
-            CloudState.Conflict => await PrepareChoice(),
+            CloudState.Conflict => await PrepareSaveChoice(),
             _ => LogicCode.SUCCESS,
         };
         if (code == LogicCode.SUCCESS)
@@ -159,7 +159,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <see cref="LogicCode.DATA_CONFLICTED"/> if both can be shown and the choice can be saved now, or else the reason why
     /// not. The player is asked later then.
     /// </summary>
-    public async Task<int> PrepareChoice()
+    public async Task<int> PrepareSaveChoice()
     {
         if (!await cloud.LoadAll(CloudTimeout) || !await cloud.AcceptsWrites())
         {
@@ -216,7 +216,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// <summary>
     /// Lets the player continue with the data of this device, as their choice cannot be saved. They are asked again later.
     /// </summary>
-    public void ChooseLater()
+    public void ChooseSaveLater()
     {
         isChoosingSave = false;
         OnOfflineLoadData();
@@ -241,7 +241,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
         if (secondsSinceCloudSave >= SAVE_FIRESTORE_INTERVAL && HasBoundAccount)
         {
             secondsSinceCloudSave = 0;
-            cloud.CountMinute();
+            cloud.CountMinuteSinceUpload();
             if (cloudSaveTask.IsCompleted && CanSaveOnline && cloud.State != CloudState.Conflict)
             {
                 cloudSaveTask = TrySaveOnline();
@@ -279,7 +279,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     /// Deletes all progress but keeps the account. Nothing is saved afterwards until the game is restarted.
     /// </summary>
     public Task<ResultCode> DeletePlayer() => DeletePlayerData(async () => new ResultCode().WithLogicCode(
-        !HasBoundAccount || await cloud.Delete() ? LogicCode.SUCCESS : CloudFailureCode));
+        !HasBoundAccount || await cloud.DeleteAll() ? LogicCode.SUCCESS : CloudFailureCode));
 
     private void RecordLogin()
     {
@@ -299,8 +299,8 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
 
         // Guests have no copy in the cloud, and so no conflict to settle.
         Profile!.IsSelectedConflictData = true;
-        IsSignedOut |= Profile.KnownStamps.Count > 0;
-        Profile.KnownStamps.Clear();
+        IsSignedOut |= Profile.KnownUploadStamps.Count > 0;
+        Profile.KnownUploadStamps.Clear();
         Profile.Email = "";
         return LogicCode.SUCCESS;
     }
@@ -328,7 +328,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
                 return StartWithoutCloud(CloudFailureCode);
             case CloudState.Conflict:
                 MarkConflict();
-                var code = await PrepareChoice();
+                var code = await PrepareSaveChoice();
                 return code == LogicCode.DATA_CONFLICTED ? code : StartWithoutCloud(code);
         }
 
@@ -337,7 +337,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
             return LogicCode.ACCOUNT_NEEDS_NEWER_GAME;
         }
 
-        cloud.CopyMissing(CreateAccount);
+        cloud.CopyMissingFromCloud(CreateAccount);
         Profile!.IsSelectedConflictData = true;
         return LogicCode.SUCCESS;
     }
@@ -350,7 +350,7 @@ public sealed partial class PlayerSaveLoadService : IUpdateRealTime
     {
         try
         {
-            return await cloud.Choose(isLocal) ? LogicCode.SUCCESS : LogicCode.DATA_CONFLICTED;
+            return await cloud.ChooseSave(isLocal) ? LogicCode.SUCCESS : LogicCode.DATA_CONFLICTED;
         }
         catch (CloudException error)
         {

@@ -62,7 +62,7 @@ public abstract class PlayerServiceBase<T>
     /// </remarks>
     protected void CorrectClockErrors(Func<T, ITimeLimited> getPeriod) => CheckOnDayChange(() =>
     {
-        if (getPeriod(Collection).CorrectStart())
+        if (getPeriod(Collection).TryCorrectStart())
         {
             SavePlayerCollection();
         }
@@ -94,7 +94,7 @@ public abstract class PlayerServiceBase<T>
     {
         var dayStamp = getDayStamp(Collection);
         var previousStart = dayStamp.Start;
-        if (dayStamp.TryBegin(days))
+        if (dayStamp.TryBeginPeriod(days))
         {
             reset(Collection);
         }

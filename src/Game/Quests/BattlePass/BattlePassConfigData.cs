@@ -8,7 +8,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
         Rewards = content.ReadTable("battle_pass_rewards").Read(BattlePassRewardCsv.Read);
         PremiumPacks = content.ReadTable("battle_pass_packs").Read(BattlePassIAPDetailCsv.Read);
         Quests = content.ReadTable("battle_pass_quests").Read(BattlePassQuestCsv.Read);
-        Heroes = content.ReadTable("battle_pass_heroes").Read(static row => row.Key("hero").Int);
+        HeroIds = content.ReadTable("battle_pass_heroes").Read(static row => row.Key("hero").Int);
         GemsForOwnedHero = content.ReadTable("battle_pass_common").Read(static row => row["gems_for_owned_hero"].Int)[0];
     }
 
@@ -23,7 +23,7 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     public IReadOnlyList<BattlePassQuestCsv> Quests { get; }
 
     /// <summary>The heroes in the order of their seasons. After the last one, the first one follows again.</summary>
-    public IReadOnlyList<int> Heroes { get; }
+    public IReadOnlyList<int> HeroIds { get; }
 
     /// <summary>The gems that replace a hero whom the player owns already.</summary>
     public int GemsForOwnedHero { get; }
@@ -36,12 +36,12 @@ public sealed class BattlePassConfigData : IConfigData<BattlePassConfigData>
     /// Returns the hero of a new season: the one whose turn it is, or the next one whom the player lacks.
     /// </summary>
     public int GetHeroInSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
-        FindHero(currentSeasonIndex % Heroes.Count, heroOwned);
+        FindHero(currentSeasonIndex % HeroIds.Count, heroOwned);
 
     /// <summary>Returns the hero who replaces the season's hero if the player has got that one elsewhere.</summary>
     public int GetNextHeroSeason(int currentSeasonIndex, IReadOnlyCollection<int> heroOwned) =>
-        FindHero((currentSeasonIndex % Heroes.Count) + 1, heroOwned);
+        FindHero((currentSeasonIndex % HeroIds.Count) + 1, heroOwned);
 
     private int FindHero(int firstIndex, IReadOnlyCollection<int> heroOwned) =>
-        Heroes.Skip(firstIndex).Concat(Heroes).FirstOrDefault(hero => !heroOwned.Contains(hero), Heroes[0]);
+        HeroIds.Skip(firstIndex).Concat(HeroIds).FirstOrDefault(hero => !heroOwned.Contains(hero), HeroIds[0]);
 }

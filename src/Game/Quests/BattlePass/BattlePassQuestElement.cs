@@ -12,7 +12,7 @@ public sealed class BattlePassQuestElement : Column
     private readonly BattlePassService service = PlayerService.BattlePassService;
     private readonly PlayerBattlePassQuest playerQuest;
     private readonly BattlePassQuestCsv questdata;
-    private readonly TimeRemainUI resetTimeTxt = new() { Anchor = Anchor.Top, Style = TextStyle.Soft with { Heavy = true } };
+    private readonly TimeRemainUI resetTimeTxt = new() { Anchor = Anchor.Top, Style = TextStyle.Secondary with { Heavy = true } };
     private readonly Label questDescriptionTxt = new(TextStyle.Strong) { Align = TextAlign.Center, Wraps = true, Grow = 1 };
     private readonly QuestProcessUI progressFillImg = new(36);
     private readonly QuestButtonUI claimBtn = new() { Height = 100 };

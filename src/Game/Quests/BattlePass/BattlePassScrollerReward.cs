@@ -37,7 +37,7 @@ public sealed class BattlePassScrollerReward : Row
                     new BattlePassHeaderReward { Anchor = Anchor.TopLeft, Margin = (8, 0, 0, 0) },
                     new Label(Text(LocalizeConstant.FREE), TextStyle.Strong)
                     {
-                        Color = Palette.Soft,
+                        Color = Palette.Secondary,
                         Anchor = Anchor.TopLeft,
                         Margin = (8, FreeTrackTop, 0, 0),
                     },

@@ -39,7 +39,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         WorldMessenger.Sub<EarnHeroMessage>(() => OnEnterBattlePassCalculate());
         WorldMessenger.Sub<UnlockNewFeatureMessage>(OnUnlock);
         SingleBehaviour.Of<TimeUpdateService>().RegisterUpdateRealTime(this);
-        CorrectClockErrors(static pass => pass.Season.Time);
+        CorrectClockErrors(static pass => pass.Season.Period);
         EnsureSeason();
     }
 
@@ -57,14 +57,14 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
 
     private PlayerBattlePassSeason Season => Collection.Season;
 
-    private bool IsSeasonRunning => Season.Time.IsRunning;
+    private bool IsSeasonRunning => Season.Period.IsRunning;
 
     /// <summary>
     /// Begins a season if none is running, and replaces the season's hero if the player owns him by now.
     /// </summary>
     public ResultCode OnEnterBattlePassCalculate() => MakeResult(EnsureSeason());
 
-    public TimeSpan GetRemainTimeToEndSeason() => Season.Time.End - TimeService.CurrentTime;
+    public TimeSpan GetRemainTimeToEndSeason() => Season.Period.End - TimeService.CurrentTime;
 
     public int GetLevel() => Season.Level;
 
@@ -214,18 +214,18 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     public bool IsHeroInBattlePass(int heroId) => heroId == Season.HeroShowing;
 
     /// <summary>Whether the player owns all heroes of the battle pass.</summary>
-    public bool CheckIsHaveAllHeroes() => data.Heroes.All(PlayerService.HeroService.IsHeroOwned);
+    public bool CheckIsHaveAllHeroes() => data.HeroIds.All(PlayerService.HeroService.IsHeroOwned);
 
     /// <summary>Whether the player can choose another hero for this season.</summary>
     public bool CanShowSwapHero() => !Season.IsHaveClaimedReward(1, isPremium: true) && GetHeroListToSwap().Count > 1;
 
     public IReadOnlyList<int> GetHeroListToSwap() =>
-        [.. data.Heroes.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
+        [.. data.HeroIds.Where(static hero => !PlayerService.HeroService.IsHeroOwned(hero))];
 
     /// <summary>Changes the hero of this season.</summary>
     public ResultCode OnChangeHero(int heroChange)
     {
-        if (!data.Heroes.Contains(heroChange))
+        if (!data.HeroIds.Contains(heroChange))
         {
             return MakeResult(LogicCode.EVENT_BATTLE_PASS_HERO_NOT_HAVE_TO_CHANGE);
         }
@@ -294,7 +294,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     {
         if (activeCollection != Collection)
         {
-            activeCollection.Unbind();
+            activeCollection.UnbindQuests();
             activeCollection = Collection;
         }
 
@@ -348,7 +348,7 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
     private void CheckAutoChangeHero()
     {
         var heroes = PlayerService.HeroService;
-        var isHeroUnavailable = heroes.IsHeroOwned(Season.HeroShowing) || !data.Heroes.Contains(Season.HeroShowing);
+        var isHeroUnavailable = heroes.IsHeroOwned(Season.HeroShowing) || !data.HeroIds.Contains(Season.HeroShowing);
         if (isHeroUnavailable && !Season.IsHaveClaimedReward(1, isPremium: true))
         {
             var newHero = data.GetNextHeroSeason(Season.SeasonIndex, heroes.GetAllHeroesOwned());

@@ -26,7 +26,7 @@ public sealed partial class ModalBattlePassMain : Modal
     private readonly SeasonBanner heroBanner = new();
     private readonly Picture battlePassIcon = new() { Size = 84 };
     private readonly Label levelTxt = new(TextStyle.Heading) { Grow = 1 };
-    private readonly Label expProgressTxt = new(TextStyle.Soft);
+    private readonly Label expProgressTxt = new(TextStyle.Secondary);
     private readonly ProgressBar expProgressFill = new(BarStyle.Gold) { Height = 34 };
     private readonly BattlePassScrollerReward rewardContent = new();
     private readonly BattlePassScrollerQuest questContent = new();

@@ -19,7 +19,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     public void OnNewSeason()
     {
         ChangeTo(new PlayerBattlePassSeason { SeasonIndex = Season.SeasonIndex + 1 });
-        Season.Time.Begin();
+        Season.Period.Begin();
     }
 
     /// <summary>
@@ -27,7 +27,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
     /// </summary>
     public bool SwitchToRunningSeason()
     {
-        var earliestSeason = KeptSeasons.Append(Season).Where(static season => season.Time.IsRunning)
+        var earliestSeason = KeptSeasons.Append(Season).Where(static season => season.Period.IsRunning)
             .MinBy(static season => season.SeasonIndex);
         if (earliestSeason is null || earliestSeason == Season)
         {
@@ -36,12 +36,12 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
         // If the season began while the clock was ahead, its time counts from today.
         ChangeTo(earliestSeason);
-        Season.Time.CorrectStart();
+        Season.Period.TryCorrectStart();
         return true;
     }
 
     /// <summary>Stops counting the progress of the quests, because another season or collection replaces it.</summary>
-    public void Unbind() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
+    public void UnbindQuests() => Season.Quests.ForEach(static quest => quest.ChangeBaseQuest(null));
 
     protected override void Describe(SavedFields fields)
     {
@@ -51,7 +51,7 @@ public sealed class PlayerBattlePassCollection : BasePlayerComponent
 
     private void ChangeTo(PlayerBattlePassSeason season)
     {
-        Unbind();
+        UnbindQuests();
         KeptSeasons.Remove(season);
         if (Season.SeasonIndex >= 0)
         {

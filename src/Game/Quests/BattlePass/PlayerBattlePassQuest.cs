@@ -18,7 +18,7 @@ public sealed class PlayerBattlePassQuest : PlayerQuestBase
     public void ResetIfDue(QuestResetType resetType)
     {
         (progressByPeriod.Today.QuestProgress, progressByPeriod.Today.QuestState) = (QuestProgress, QuestState);
-        if (GetDaysBetweenResets(resetType) is { } days && progressByPeriod.TryBegin(days))
+        if (GetDaysBetweenResets(resetType) is { } days && progressByPeriod.TryBeginPeriod(days))
         {
             (QuestProgress, QuestState) = (progressByPeriod.Today.QuestProgress, progressByPeriod.Today.QuestState);
         }

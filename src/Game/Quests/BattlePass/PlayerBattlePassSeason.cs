@@ -5,7 +5,7 @@ public sealed class PlayerBattlePassSeason : ISaved
 {
     private static readonly ResourceItem NoReward = new(ResourceType.money, 0, 0);
 
-    public TimePeriod Time { get; } = new("time_refresh_season", TimeSpan.FromDays(BattlePassConstant.SEASON_DAYS));
+    public TimePeriod Period { get; } = new("time_refresh_season", TimeSpan.FromDays(BattlePassConstant.SEASON_DAYS));
 
     /// <summary>The number of the season, from 0 on; -1 before the first.</summary>
     public int SeasonIndex
@@ -54,7 +54,7 @@ public sealed class PlayerBattlePassSeason : ISaved
 
     public void Describe(SavedFields fields)
     {
-        Time.Describe(fields);
+        Period.Describe(fields);
         SeasonIndex = fields.Value("season_index", SeasonIndex);
         Level = fields.Value("level", Level);
         Exp = fields.Value("exp", Exp);

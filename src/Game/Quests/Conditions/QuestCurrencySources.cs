@@ -34,7 +34,7 @@ public static class QuestCurrencySources
         PlayerService.TraitService.CanChangeTrait(out _).LogicCode == LogicCode.NOT_ENOUGH_RESOURCES;
 
     private static bool LacksOre() => PlayerService.AlchemyService is var alchemy &&
-        alchemy.Board.Nodes.Any(node => alchemy.CanBegin(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
+        alchemy.Board.Nodes.Any(node => alchemy.CanBeginResearch(node.Id)) && !alchemy.Board.Nodes.Any(node => alchemy.CanEnhance(node.Id));
 
     // False while an ad can bring hero shards: the quest then leads to the heroes, where the ad is offered.
     private static bool LacksShards() =>

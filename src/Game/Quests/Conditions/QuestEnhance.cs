@@ -13,7 +13,7 @@ public sealed class QuestEnhance : BaseQuest
     public override QuestType QuestType => QuestType.enhance;
 
     private protected override bool HasNothingLeftToCount =>
-        QuestData.QuestTarget == QuestTarget.relic && PlayerService.RelicService.IsComplete;
+        QuestData.QuestTarget == QuestTarget.relic && PlayerService.RelicService.AreAllRelicsMaxed;
 
     private int StatLevel => PlayerService.PlayerStatsService.GetStatLevel((StatType)QuestData.TargetId);
 

@@ -8,7 +8,7 @@ public sealed class QuestUseCurrency : QuestMoney
     public override QuestType QuestType => QuestType.use_currency;
 
     private protected override bool HasNothingLeftToCount =>
-        QuestData is { QuestTarget: QuestTarget.money, TargetId: (int)MoneyType.relic } && PlayerService.RelicService.IsComplete;
+        QuestData is { QuestTarget: QuestTarget.money, TargetId: (int)MoneyType.relic } && PlayerService.RelicService.AreAllRelicsMaxed;
 
     protected override void RegisterEvents()
     {

@@ -78,7 +78,7 @@ public sealed class DailyQuestService
     /// <summary>
     /// Gives the rewards of a quest whose ad was watched, even if the quest was replaced at midnight in the meantime.
     /// </summary>
-    public ResultCodeWithRewards ClaimWatched(PlayerQuestBase quest)
+    public ResultCodeWithRewards ClaimAdQuest(PlayerQuestBase quest)
     {
         if (collection.DailyQuests.GetValueOrDefault(quest.QuestId) == quest || quest.QuestState != QuestState.done_not_claim)
         {

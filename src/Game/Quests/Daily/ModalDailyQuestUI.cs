@@ -53,7 +53,7 @@ public sealed class ModalDailyQuestUI : Modal
         TitleIcon = "icon_menu/daily_quest",
         HasCloseButton = true,
         Gap = 10,
-        Children = [timeRemainUI, new ScrollView { Fades = true, MaxHeight = 1330, Content = list }],
+        Children = [timeRemainUI, new ScrollView { FadesEdges = true, MaxHeight = 1330, Content = list }],
     };
 
     private static void PrepareSample(int doneQuestCount)
@@ -93,7 +93,7 @@ public sealed class ModalDailyQuestUI : Modal
             {
                 if (isWatched)
                 {
-                    ShowResult(dailyQuestService.ClaimWatched(quest));
+                    ShowResult(dailyQuestService.ClaimAdQuest(quest));
                 }
             }, AdPlacementType.daily_quest, "");
         }

@@ -20,7 +20,7 @@ public sealed class DiaryDayButtonController : ScrollView
     }
 
     /// <summary>The day whose tab is open.</summary>
-    public int OpenDay { get; private set; }
+    public int SelectedDay { get; private set; }
 
     /// <summary>Opens the tab of a day, or the last one if there is none for that day.</summary>
     public void OpenTab(int dayIndex)
@@ -33,7 +33,7 @@ public sealed class DiaryDayButtonController : ScrollView
             return;
         }
 
-        OpenDay = dayIndex;
+        SelectedDay = dayIndex;
         foreach (var button in buttons)
         {
             button.SetStateButton(button.DayIndex == dayIndex);
@@ -45,7 +45,7 @@ public sealed class DiaryDayButtonController : ScrollView
     /// <summary>Scrolls to the tab that is open.</summary>
     public void ScrollToOpenTab(float seconds)
     {
-        if (Array.Find(buttons, button => button.DayIndex == OpenDay) is { } button)
+        if (Array.Find(buttons, button => button.DayIndex == SelectedDay) is { } button)
         {
             ScrollTo(button, seconds);
         }

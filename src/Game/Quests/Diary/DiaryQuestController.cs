@@ -16,7 +16,7 @@ public sealed class DiaryQuestController : Column
     ];
 
     private readonly Picture hintImg = new("icon_menu/diary") { Size = 84 };
-    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 29 }) { Wraps = true };
+    private readonly Label hintTxt = new(TextStyle.Secondary with { Size = 29 }) { Wraps = true };
     private readonly Row hintRow;
     private int dayIndex;
 

@@ -19,7 +19,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
         : base(Saved.DiaryCollection)
     {
         activeCollection = Collection;
-        CorrectClockErrors(static diary => diary.Time);
+        CorrectClockErrors(static diary => diary.Period);
         UpdateDerivedValues();
         WorldMessenger.Sub<OpenDiaryMessage>(FirstInitEvent);
         WorldMessenger.Sub<NewDayMessage>(UpdateDerivedValues, SubscriberPriority.NewData);
@@ -42,7 +42,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     public TimeSpan GetTimeRemain() => Collection.TimeRemain;
 
     /// <summary>The number of days since the diary was opened.</summary>
-    public int GetDayIndex() => (TimeService.CurrentTime - Collection.Time.Start).Days;
+    public int GetDayIndex() => (TimeService.CurrentTime - Collection.Period.Start).Days;
 
     /// <summary>Whether it is too early to claim the quests of a day.</summary>
     public bool IsLockQuest(int dayIndex) => GetDayIndex() < dayIndex;
@@ -118,7 +118,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
     {
         if (activeCollection != Collection)
         {
-            activeCollection.Unbind();
+            activeCollection.UnbindQuests();
             activeCollection = Collection;
         }
 
@@ -140,7 +140,7 @@ public sealed class DiaryService : PlayerServiceBase<PlayerDiaryCollection>
 
     private void StartDiary()
     {
-        Collection.Time.Begin();
+        Collection.Period.Begin();
         BindQuests();
         SavePlayerCollection();
     }

@@ -96,7 +96,7 @@ public sealed class ModalDiary : Modal
     private void OnNewDay()
     {
         // If the tab of the latest day is open, that of the new day replaces it. The tab of an older day stays open.
-        var isShowingToday = buttonController.OpenDay == todayIndex;
+        var isShowingToday = buttonController.SelectedDay == todayIndex;
         todayIndex = diaryService.GetDayIndex();
         if (isShowingToday)
         {
@@ -110,7 +110,7 @@ public sealed class ModalDiary : Modal
     private void CompleteAll()
     {
         diaryService.CheatCompletedAllQuests();
-        buttonController.OpenTab(buttonController.OpenDay);
+        buttonController.OpenTab(buttonController.SelectedDay);
         Refresh();
     }
 

@@ -3,7 +3,7 @@ namespace Diary;
 /// <summary>The player's progress with the quests of the diary. It is kept when the diary opens again.</summary>
 public sealed class PlayerDiaryCollection : BasePlayerComponent
 {
-    public TimePeriod Time { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
+    public TimePeriod Period { get; } = new("time_end", TimeSpan.FromDays(DiaryConstant.EVENT_DAY_DURATION));
 
     /// <summary>How many quests of the diary were claimed.</summary>
     public int QuestCompleted
@@ -19,12 +19,12 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
     public Dictionary<int, DiaryQuestCollection> Quests { get; } = [];
 
     /// <summary>Whether the diary has ever been opened.</summary>
-    public bool IsStarted => Time.End > TimeConstant.TimeBase;
+    public bool IsStarted => Period.End > TimeConstant.TimeBase;
 
-    public TimeSpan TimeRemain => Time.End - TimeService.CurrentTime;
+    public TimeSpan TimeRemain => Period.End - TimeService.CurrentTime;
 
     /// <summary>Stops counting the progress of the quests, because another collection replaces this one.</summary>
-    public void Unbind()
+    public void UnbindQuests()
     {
         foreach (var quest in Quests.Values.SelectMany(static day => day.Quests))
         {
@@ -34,8 +34,8 @@ public sealed class PlayerDiaryCollection : BasePlayerComponent
 
     protected override void Describe(SavedFields fields)
     {
-        fields.Value("time_start", Time.Start);
-        Time.Describe(fields);
+        fields.Value("time_start", Period.Start);
+        Period.Describe(fields);
         QuestCompleted = fields.Value("quest_completed", QuestCompleted);
         fields.Values("bonus_reward", BonusRewards);
         fields.Items("diary_quest_collection", Quests, static day => day.DayIndex);

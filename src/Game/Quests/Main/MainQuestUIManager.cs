@@ -32,7 +32,7 @@ public sealed class MainQuestUIManager : BaseButtonUI, IUpdateInGameTime
     // open the description of the next reward.
     private const double IgnoredClickTime = 1;
 
-    private static readonly TextStyle ClearedStyle = TextStyle.Strong with { Color = Palette.Soft };
+    private static readonly TextStyle ClearedStyle = TextStyle.Strong with { Color = Palette.Secondary };
     private static readonly TextStyle TaskStyle = ClearedStyle with { Color = SKColors.White };
 
     private readonly Label questDescription = new(TaskStyle) { Grow = 1 };

@@ -29,7 +29,7 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     }
 
     /// <summary>Stops counting the progress of all quests, because another collection replaces this one.</summary>
-    public void Unbind()
+    public void UnbindQuests()
     {
         CurrentMainQuest.ChangeBaseQuest(null);
         UnbindDailyQuests();

@@ -15,7 +15,7 @@ public sealed class QuestProcessUI : Row
         Gap = 14;
         fillImage = new ProgressBar { Height = height, Grow = 1 };
         progressLabel = new NumberLabel(isNumberBeside
-            ? TextStyle.Row with { Size = 26, Color = Palette.Soft }
+            ? TextStyle.Row with { Size = 26, Color = Palette.Secondary }
             : TextStyle.Row with { Size = height * 0.72f, Outline = 0.14f });
         Children = [fillImage];
         (isNumberBeside ? this : (Node)fillImage).Add(progressLabel);

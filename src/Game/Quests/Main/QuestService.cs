@@ -120,7 +120,7 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     {
         if (activeCollection != Collection)
         {
-            activeCollection.Unbind();
+            activeCollection.UnbindQuests();
             activeCollection = Collection;
         }
 

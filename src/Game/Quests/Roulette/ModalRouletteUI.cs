@@ -73,7 +73,7 @@ public sealed class ModalRouletteUI : Modal
                 Gap = 20,
                 Children =
                 [
-                    MakeInfoBox(0.85f, new Label(Text(LocalizeConstant.SPIN_LEFT), TextStyle.Body with { Color = Palette.Soft })
+                    MakeInfoBox(0.85f, new Label(Text(LocalizeConstant.SPIN_LEFT), TextStyle.Body with { Color = Palette.Secondary })
                     {
                         Grow = 1,
                     }, spinLeftTxt),

@@ -15,7 +15,7 @@ public sealed class ActivitySevenDayLogin : Activity
     private readonly Label heroHintTxt = new(TextStyle.Strong) { Wraps = true, MaxWidth = 290 };
     private readonly Label dayTxt = new(TextStyle.Strong with { Size = 36, Color = Palette.Gold });
     private readonly Picture claimedMark = new("icon_menu/check") { Size = 96, Anchor = Anchor.BottomRight, Margin = (0, 0, 20, 20) };
-    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label hint = new(TextStyle.Message with { Color = Palette.Secondary }) { Align = TextAlign.Center, Wraps = true };
     private readonly BaseButtonUI claimBtn;
     private readonly GiftCalendar calendar;
     private bool isClosing;

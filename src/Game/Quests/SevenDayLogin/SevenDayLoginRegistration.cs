@@ -19,7 +19,7 @@ public sealed partial class StartPopups
         PlayerService.SevenDayLoginService.CanCheckIn()
             ? UIService.OpenActivityAsync(ActivityType.activity_seven_day_login)
             : Task.CompletedTask)
-        .CheckAfter<NewDayMessage>();
+        .EnqueueAfter<NewDayMessage>();
 }
 
 public sealed partial class CheatRows

@@ -55,7 +55,7 @@ public sealed class AdOffer
     public bool CanWatch => AdsLeft > 0 && RemainingCooldown == TimeSpan.Zero;
 
     /// <summary>Returns success if an ad can be watched now, and otherwise the reason why not.</summary>
-    public ResultCode Check() => new ResultCode().WithLogicCode(
+    public ResultCode CheckCanWatch() => new ResultCode().WithLogicCode(
         AdsLeft == 0 ? NoneLeftCode : RemainingCooldown > TimeSpan.Zero ? TooSoonCode : LogicCode.SUCCESS);
 
     /// <summary>
@@ -68,7 +68,7 @@ public sealed class AdOffer
     {
         if (!CanWatch)
         {
-            UIService.ShowResult(Check());
+            UIService.ShowResult(CheckCanWatch());
             callback(false);
             return;
         }

@@ -29,7 +29,7 @@ public sealed class PlayerAdsCollection : BasePlayerComponent
     /// Computed each time, so that days which seem over while the clock is ahead come back once it is right.
     /// </remarks>
     public long GetRemainTime() =>
-        DaysWithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(DaysWithoutAds.Left.TotalSeconds);
+        DaysWithoutAds.IsPermanent ? AdConstant.INFINITY_DURATION : (long)Math.Ceiling(DaysWithoutAds.TimeLeft.TotalSeconds);
 
     protected override void Describe(SavedFields fields)
     {

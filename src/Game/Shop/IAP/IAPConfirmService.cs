@@ -40,7 +40,7 @@ public static class IAPConfirmService
             return false;
         }
 
-        PlayerService.PaymentService.SetBought();
+        PlayerService.PaymentService.SetHasBought();
         return true;
     }
 

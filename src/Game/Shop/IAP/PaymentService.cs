@@ -42,7 +42,7 @@ public sealed class PaymentService() : PlayerServiceBase<PlayerPaymentCollection
     }
 
     /// <summary>Sets <see cref="HasBought"/>. The first time, this also starts the offer for the first purchase.</summary>
-    public void SetBought()
+    public void SetHasBought()
     {
         if (!HasBought)
         {

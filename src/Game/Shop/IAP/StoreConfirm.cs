@@ -20,7 +20,7 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
     {
         if (!Singleton.Of<IAPService>().IsForSale(((StoreProduct)Args[0]).Definition.Id))
         {
-            Leave();
+            RequestClose();
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
                         Children =
                         [
                             new Label(Text(IAPHelper.GetNameKey(row?.GameProductId ?? "")), TextStyle.Title with { Size = 48 }),
-                            new Label(Text(LocalizeConstant.STORE_FOR), TextStyle.Soft with { Size = 32 }),
+                            new Label(Text(LocalizeConstant.STORE_FOR), TextStyle.Secondary with { Size = 32 }),
                         ],
                     },
                 ],
@@ -72,13 +72,13 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
                     .. purse is null ? [] : new[]
                     {
                         MakePriceRow(LocalizeConstant.STORE_PURSE, purse.Money,
-                            TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Gain : Palette.Warning }),
+                            TextStyle.Strong with { Size = 36, Color = purse.IsEnough ? Palette.Good : Palette.Warning }),
                     },
                 ],
             },
             new Label(
                 purse is null ? Text(LocalizeConstant.STORE_PRETENDS) : Text(LocalizeConstant.STORE_PURSE_DES_X, purse.WeeklyMoney),
-                TextStyle.Soft with { Size = 30 })
+                TextStyle.Secondary with { Size = 30 })
             {
                 Align = TextAlign.Center,
                 Wraps = true,
@@ -92,7 +92,7 @@ public sealed class StoreConfirm : SystemDialog<bool>, IUpdate
 
     private static Row MakePriceRow(string name, string money, TextStyle style) => new()
     {
-        Children = [new Label(Text(name), TextStyle.Soft with { Size = 36 }) { Grow = 1 }, new Label(money, style)],
+        Children = [new Label(Text(name), TextStyle.Secondary with { Size = 36 }) { Grow = 1 }, new Label(money, style)],
     };
 
     private static StoreProduct MakeProduct(string id)

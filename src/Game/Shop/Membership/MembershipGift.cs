@@ -13,7 +13,7 @@ public sealed class MembershipGift : Column
         var service = PlayerService.MembershipService;
         var rewards = new ModuleShowItemRewards { CellSize = 186, Gap = 30 };
         rewards.InitData(service.GetDailyBonusRewards(), isShowPreview: false);
-        rewards.Pop(0.2f);
+        rewards.PopIn(0.2f);
         Gap = 36;
         Children =
         [

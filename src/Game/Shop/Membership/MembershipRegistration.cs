@@ -33,7 +33,7 @@ public sealed partial class StartPopups
         PlayerService.MembershipService.CanClaimDailyBonus()
             ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
             : Task.CompletedTask)
-        .CheckAfter<NewDayMessage>();
+        .EnqueueAfter<NewDayMessage>();
 }
 
 public sealed partial class PackRules
@@ -46,10 +46,10 @@ public sealed partial class ResourceKinds
 {
     public IReadOnlyList<ResourceKind> MembershipPerks { get; } =
     [
-        Perk(ResourceType.membership_daily_reward, "icon_menu/gift"),
-        Perk(ResourceType.membership_quick_explore, "icon_expedition/tower"),
-        Perk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon"),
-        Perk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key)),
+        MakePerk(ResourceType.membership_daily_reward, "icon_menu/gift"),
+        MakePerk(ResourceType.membership_quick_explore, "icon_expedition/tower"),
+        MakePerk(ResourceType.membership_sweep_dungeon, "icon_menu/dungeon"),
+        MakePerk(ResourceType.membership_ring_dungeon_bonus, LoadSpriteService.LoadCurrencyIcon(MoneyType.dungeon_ring_key)),
     ];
 }
 

@@ -32,7 +32,7 @@ public sealed class MembershipService : PlayerServiceBase<PlayerMembershipCollec
     /// <summary>Whether the player is a member now.</summary>
     public bool IsInActiveTime() => GetTimeRemain() > TimeSpan.Zero;
 
-    public TimeSpan GetTimeRemain() => Collection.PurchasedDays.Left;
+    public TimeSpan GetTimeRemain() => Collection.PurchasedDays.TimeLeft;
 
     /// <summary>The store product that pays for a membership.</summary>
     public string GetGameProductId() => config.GameProductId;

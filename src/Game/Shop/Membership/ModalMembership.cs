@@ -9,7 +9,7 @@ namespace Membership;
 /// <summary>Shows what members get, and sells the membership.</summary>
 public sealed class ModalMembership : Modal, IUpdateRealTime
 {
-    private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Align = TextAlign.Center, Wraps = true };
+    private readonly Label remainTxt = new(TextStyle.Message with { Color = Palette.Secondary }) { Align = TextAlign.Center, Wraps = true };
     private readonly MainButton purchaseBtn = new(ButtonStyle.Green, IAPHelper.GetPrice(Service.GetGameProductId())) { Width = 540 };
 
     public override IReadOnlyList<Sample> Samples =>

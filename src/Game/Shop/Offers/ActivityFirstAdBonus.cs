@@ -12,7 +12,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
     private readonly AdsButtonUI adsButtonUI = new(ButtonStyle.Green, "-") { Width = 620, Height = 112 };
     private readonly MainButton claimBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM)) { Width = 540 };
     private readonly Row adSteps = new() { Align = Anchor.Middle };
-    private readonly Label termsTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
+    private readonly Label termsTxt = new(TextStyle.Secondary) { Align = TextAlign.Center };
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -74,7 +74,7 @@ public sealed class ActivityFirstAdBonus() : HeroOfferActivity(ActivityType.acti
                 Active = i > 0,
                 Width = 56,
                 Height = 10,
-                Fill = isWatched ? Palette.Gain : Palette.Edge,
+                Fill = isWatched ? Palette.Good : Palette.Edge,
                 Anchor = Anchor.Middle,
             });
             adSteps.Add(new Box

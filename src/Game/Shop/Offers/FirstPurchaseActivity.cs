@@ -15,7 +15,7 @@ public sealed class FirstPurchaseActivity() : HeroOfferActivity(ActivityType.act
     public override IReadOnlyList<Sample> Samples =>
     [
         new("before"),
-        new("after") { Prepare = static () => PlayerService.PaymentService.SetBought() },
+        new("after") { Prepare = static () => PlayerService.PaymentService.SetHasBought() },
     ];
 
     protected override int HeroId => Service.GetHeroIdFirstPurchase();

@@ -38,7 +38,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
     /// <summary>Returns what is shown below the hero's name.</summary>
     protected abstract IReadOnlyList<Node> MakeContent();
 
-    protected static Label MakeMessage(string text) => new(text, TextStyle.Message with { Color = Palette.Soft })
+    protected static Label MakeMessage(string text) => new(text, TextStyle.Message with { Color = Palette.Secondary })
     {
         Align = TextAlign.Center,
         Wraps = true,

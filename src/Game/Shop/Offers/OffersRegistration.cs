@@ -61,7 +61,7 @@ public sealed partial class StartPopups
         var shop = PlayerService.ShopService;
         var packs = PlayerService.QuestService.GetCurrentMainQuestId() >= shop.FirstQuestWithSales ? shop.GetSalePacks(isChristmas) : [];
         return packs.Count > 0 ? UIService.OpenActivityAsync(view, args: packs) : Task.CompletedTask;
-    }).CheckAfter<BundleTimesLoaded>().CheckAfter<MainQuestNew>(
+    }).EnqueueAfter<BundleTimesLoaded>().EnqueueAfter<MainQuestNew>(
         static quest => quest.QuestId == PlayerService.ShopService.FirstQuestWithSales + 1);
 }
 

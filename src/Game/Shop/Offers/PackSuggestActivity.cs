@@ -92,7 +92,7 @@ public abstract class PackSuggestActivity(ActivityType key) : Activity
     {
         var visibleCards = cards.Count(static card => card.Active);
         var cardsWidth = (visibleCards * (ShopBundlePackElement.CardWidth + CardGap)) + CardGap;
-        var visibleWidth = Game.Canvas.Visible.Width;
+        var visibleWidth = Game.Canvas.VisibleArea.Width;
         scroll.Snaps = cardsWidth > visibleWidth;
         var scale = Math.Clamp(visibleWidth / Math.Max(cardsWidth, Canvas.Width), 1, MaxScale);
         content.ContentHeight = Canvas.Height / scale;

@@ -15,7 +15,7 @@ public sealed class SheetShopGems : Sheet
 
     // The packs never scroll out of view. So the list forgets here which packs were seen, and reports them again at the
     // next visit.
-    public override void DidExit() => packs.ForgetVisible();
+    public override void DidExit() => packs.ResetSeenPacks();
 
     protected override Node Build() => packs;
 }

@@ -10,7 +10,12 @@ namespace Shop;
 /// <summary>The packs with which rewards no longer need an ad.</summary>
 public sealed class SheetShopRemoveAds : Sheet
 {
-    private readonly Label hint = new(TextStyle.Soft with { Size = 32 }) { Align = TextAlign.Center, Wraps = true, Margin = (0, 4, 0, 8) };
+    private readonly Label hint = new(TextStyle.Secondary with { Size = 32 })
+    {
+        Align = TextAlign.Center,
+        Wraps = true,
+        Margin = (0, 4, 0, 8),
+    };
     private readonly ShopPackList<ShopSpecialRemoveAdPack> packs =
         new(ProductShowPositionType.shop_special, isHorizontal: false) { Grow = 1 };
 

@@ -13,7 +13,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
     private readonly Picture background = new() { Fit = PictureFit.Stretch, Margin = -24 * DrawingScale };
     private readonly BaseButtonUI swapBtn = new(ButtonStyle.Blue) { Size = 96, Children = [new Picture("icon_menu/auto") { Size = 56 }] };
 
-    private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Soft }) { Align = TextAlign.Center };
+    private readonly Label limitTxt = new(TextStyle.Strong with { Size = 25, Color = Palette.Secondary }) { Align = TextAlign.Center };
 
     public ShopBundlePackElement() => swapBtn.Clicked = OnClickSwap;
 

@@ -9,7 +9,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
 {
     private readonly bool isStacked;
     private readonly BannerCard background = new() { Anchor = Anchor.Fill };
-    private readonly Label limitTxt = new(TextStyle.Soft) { Align = TextAlign.Right };
+    private readonly Label limitTxt = new(TextStyle.Secondary) { Align = TextAlign.Right };
     private readonly Column bonusLines = new() { Gap = 10, Width = 700 };
 
     /// <param name="isStacked">
@@ -20,7 +20,7 @@ public sealed class ShopPackBanner : ShopPackElement, ISampled
     /// <summary>
     /// Creates the card of a pack for a modal about something that has run out, and reports that it was shown.
     /// </summary>
-    public static ShopPackBanner Offer(PlayerShop pack, ProductShowPositionType position, bool isStacked = true)
+    public static ShopPackBanner MakeOffer(PlayerShop pack, ProductShowPositionType position, bool isStacked = true)
     {
         var element = new ShopPackBanner(isStacked) { Margin = (0, 12, 0, 0) };
         element.InitData(pack);

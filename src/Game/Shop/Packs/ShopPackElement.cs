@@ -47,7 +47,7 @@ public abstract class ShopPackElement : Box
     protected AdsButtonUI FreeBtn { get; } = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM));
 
     /// <summary>Replaces the buttons when the limit of purchases is reached.</summary>
-    protected Label SoldOutTxt { get; } = new(TextStyle.Soft) { Align = TextAlign.Center };
+    protected Label SoldOutTxt { get; } = new(TextStyle.Secondary) { Align = TextAlign.Center };
 
     /// <summary>The buttons, of which only one is visible.</summary>
     protected Box Buttons { get; }

@@ -65,12 +65,12 @@ public sealed class ShopPackList<T> : ScrollView
         realTime: true);
 
     /// <summary>Forgets which packs are in view, so that they are reported again at the next visit.</summary>
-    public void ForgetVisible() => cards.ForEach(card => card.CheckLogEventTracking(false, position));
+    public void ResetSeenPacks() => cards.ForEach(card => card.CheckLogEventTracking(false, position));
 
     protected override void Created() => Game.Canvas.RunOnResize(UpdateFades, Lifetime);
 
     // A narrow window cuts cards off at its edge. In a wide window, the list ends before the edge, and has to fade out.
-    private void UpdateFades() => Fades = IsHorizontal && Game.Canvas.Visible.Width > Canvas.Width + MinSideMargin;
+    private void UpdateFades() => FadesEdges = IsHorizontal && Game.Canvas.VisibleArea.Width > Canvas.Width + MinSideMargin;
 
     private void CheckItemVisible()
     {

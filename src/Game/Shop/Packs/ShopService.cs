@@ -221,7 +221,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     {
         Collection.IsClaimedFirstPurchase = false;
         SavePlayerCollection();
-        PlayerService.PaymentService.SetBought();
+        PlayerService.PaymentService.SetHasBought();
         Singleton.Of<FirstPurchaseService>().RegisterEvent();
     }
 

@@ -65,7 +65,7 @@ public sealed class ActivityStory : Activity
 
     /// <summary>Creates the valley around the pages, if a tall or wide window has room for it.</summary>
     private static Node[] MakeValley() =>
-        Board.ExtraHeight > MinValleyMargin || Game.Canvas.Visible.Width > Canvas.Width + (2 * MinValleyMargin)
+        Board.ExtraHeight > MinValleyMargin || Game.Canvas.VisibleArea.Width > Canvas.Width + (2 * MinValleyMargin)
             ? [new ActivitySplashArt.EmptyValley { Floats = true, Anchor = Anchor.FillBottom, Height = Canvas.Height, Alpha = ValleyAlpha }]
             : [];
 

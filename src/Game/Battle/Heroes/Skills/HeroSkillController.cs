@@ -26,7 +26,7 @@ public class HeroSkillController : CharacterPart, IPhysicsStep
     void IPhysicsStep.PhysicsStep()
     {
         UpdateAutoSkill(Clock.StepSeconds);
-        if (skillChecker is { } checker && !checker.Advance(Clock.StepSeconds))
+        if (skillChecker is { } checker && !checker.TryAdvance(Clock.StepSeconds))
         {
             skillChecker = null;
         }

@@ -80,7 +80,7 @@ public sealed class DungeonRingCardElement : BaseButtonUI
                                         Size = 76,
                                         Anchor = Anchor.Top,
                                     },
-                                    new Label(Text(mode), TextStyle.Soft)
+                                    new Label(Text(mode), TextStyle.Secondary)
                                     {
                                         Align = TextAlign.Center,
                                         Wraps = true,

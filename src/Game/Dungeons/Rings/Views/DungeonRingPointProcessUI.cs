@@ -11,7 +11,7 @@ public sealed class DungeonRingPointProcessUI : Column
     private readonly NumberLabel currentPointTxt = new(TextStyle.Title);
     private readonly ProgressBar fillImage = new(BarStyle.Gold) { Height = 40, Anchor = Anchor.FillWidth };
     private readonly List<(RingBonusValue Bonus, Button Mark)> marks = [];
-    private readonly Label infoTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
+    private readonly Label infoTxt = new(TextStyle.Secondary) { Align = TextAlign.Center, Wraps = true, MaxLines = 2, Height = 72 };
     private int points;
     private int? selectedBonusPoints;
 
@@ -48,7 +48,7 @@ public sealed class DungeonRingPointProcessUI : Column
             {
                 Children =
                 [
-                    new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Heading) { Grow = 1, Color = Palette.Soft },
+                    new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Heading) { Grow = 1, Color = Palette.Secondary },
                     currentPointTxt,
                 ],
             },

@@ -23,7 +23,7 @@ public sealed class RingCreatingUI : Row
                 Grow = 1,
                 Children =
                 [
-                    new Label(Text(LocalizeConstant.RING_CREATING), TextStyle.Soft),
+                    new Label(Text(LocalizeConstant.RING_CREATING), TextStyle.Secondary),
                     new Row { Gap = 18, Children = [rarityTxt, levelTxt] },
                 ],
             },

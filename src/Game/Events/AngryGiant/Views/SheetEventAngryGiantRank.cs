@@ -23,7 +23,7 @@ public sealed class SheetEventAngryGiantRank : Sheet
     [
         .. Enumerable.Range(0, RowCount).Select(static _ => new UIEventAngryGiantRankElement()),
     ];
-    private readonly Label ruleTxt = new(TextStyle.Soft) { Wraps = true, Align = TextAlign.Center };
+    private readonly Label ruleTxt = new(TextStyle.Secondary) { Wraps = true, Align = TextAlign.Center };
     private readonly SpentButtonUI enterBattleBtn = new(MoneyType.event_angry_giant_key, Text("fight")) { Width = 560, Height = 120 };
     private readonly AdsButtonUI enterBattleByAdBtn = new(ButtonStyle.Blue, Text("fight")) { Width = 560, Height = 120 };
 

@@ -148,7 +148,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
         var allNodes = Service.Board.Nodes;
         return (allNodes.FirstOrDefault(static node => Service.CanEnhance(node.Id)) ??
-            allNodes.Where(static node => Service.CanBegin(node.Id))
+            allNodes.Where(static node => Service.CanBeginResearch(node.Id))
                 .MinBy(static node => Service.GetUpdateCost(node.Id).GetValueInDouble()) ??
             allNodes[0]).Id;
     }
@@ -217,7 +217,7 @@ public sealed partial class ModalAlchemyUI : Modal
     {
         var isRunning = Service.IsUpdate(currentSelectedId);
         skipGemBtn.Active = adsBtn.Active = isRunning;
-        enhanceBtn.Active = Service.CanBegin(currentSelectedId);
+        enhanceBtn.Active = Service.CanBeginResearch(currentSelectedId);
         enhanceMaxObj.Active = !Service.IsHasResearchUpdate(out _) && Service.Board.IsMaxLevel(currentSelectedId);
         if (isRunning)
         {
@@ -276,7 +276,7 @@ public sealed partial class ModalAlchemyUI : Modal
 
     private void CheckShowModalResearchUpdateSuccess()
     {
-        if (UIController.Modals.Current == this && Service.TakeLastUpdatedId() is { } id)
+        if (UIController.Modals.Current == this && Service.TakeFinishedResearchId() is { } id)
         {
             UIService.OpenModalAsync(ModalType.modal_alchemy_completed, args: id).Forget();
         }

@@ -29,7 +29,7 @@ public sealed class ModalNotEnoughOre : NotEnoughModal
                 Active = DirectionService.CanGoto(DirectionType.tower),
             },
             .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.weekly)
-                .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_alchemy)),
+                .Select(static pack => ShopPackBanner.MakeOffer(pack, ProductShowPositionType.pop_up_alchemy)),
         ],
     };
 

@@ -40,7 +40,7 @@ public sealed class ModalArtifactMain : Modal
     public void ExecuteTutorial()
     {
         isTutorial = true;
-        if (overview.IsKindUnlocked)
+        if (overview.IsSelectedKindUnlocked)
         {
             TutorialHand.PointAt(this, overview.BuyButton, TutorialHandDirection.right_down, afterFrames: 2);
         }

@@ -9,7 +9,7 @@ public sealed class NodeDetail : Row
     private readonly Func<BoardNodeCsv, string> getName;
     private readonly Box nodeBox = new() { Width = 150, Padding = (0, 0, 0, 34) };
     private readonly Label nameTxt = new(TextStyle.Title with { Size = 40 });
-    private readonly Label needsTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
+    private readonly Label needsTxt = new(TextStyle.Secondary) { Wraps = true, MaxLines = 2 };
     private readonly EffectRow effectRow = new(EffectRowStyle.Dark);
     private NodeElement? element;
 

@@ -12,11 +12,11 @@ public sealed class BoosterElement : Row, IUpdateRealTime
     private readonly BoosterBuffConfigCsv booster;
     private readonly Picture icon = new() { Size = 176, Anchor = Anchor.Middle };
     private readonly Label levelTxt = new(TextStyle.Strong with { Color = Palette.Gold });
-    private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Gain }) { Wraps = true, MaxLines = 2 };
+    private readonly Label effectTxt = new(TextStyle.Row with { Size = 28, Color = Palette.Good }) { Wraps = true, MaxLines = 2 };
     private readonly ProcessLevelItemUI levelProgress = new(34) { Width = 330 };
     private readonly BaseButtonUI freeBtn = new(ButtonStyle.Green, Text(LocalizeConstant.FREE)) { Height = 96 };
     private readonly AdsButtonUI adBtn = new() { TextKey = LocalizeConstant.WATCH, Height = 96 };
-    private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Gain }) { Anchor = Anchor.Middle };
+    private readonly NumberLabel countdown = new(TextStyle.Title with { Color = Palette.Good }) { Anchor = Anchor.Middle };
     private readonly Box countdownHolder;
     private readonly Picture clock = new() { Size = 40 };
 
@@ -98,7 +98,7 @@ public sealed class BoosterElement : Row, IUpdateRealTime
         Children =
         [
             clock,
-            new Label($"{booster.Duration / 60:0} {Text(LocalizeConstant.MINUTES)}", TextStyle.Soft),
+            new Label($"{booster.Duration / 60:0} {Text(LocalizeConstant.MINUTES)}", TextStyle.Secondary),
         ],
     };
 

@@ -10,7 +10,7 @@ public sealed class ModalBoosterVip : Modal
 {
     private readonly BoosterVipService vip = PlayerService.BoosterVipService;
     private readonly ProcessUI levelProgress = new(52, BarStyle.Gold);
-    private readonly Label nextLevelTxt = new(TextStyle.Soft) { Align = TextAlign.Center };
+    private readonly Label nextLevelTxt = new(TextStyle.Secondary) { Align = TextAlign.Center };
     private EffectRow[] effectRows = [];
     private ModalPanel? panel;
 

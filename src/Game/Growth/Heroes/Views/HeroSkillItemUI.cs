@@ -8,7 +8,7 @@ public sealed class HeroSkillItemUI : Row
     private readonly Picture iconSkill = new() { Anchor = Anchor.Fill };
     private readonly Label nameSkill = new(TextStyle.Strong with { Size = 33, Color = Palette.Gold }) { Grow = 1 };
     private readonly Label descriptionTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 3 };
-    private readonly Label cooldownTxt = new(TextStyle.Soft with { Color = Palette.Gold });
+    private readonly Label cooldownTxt = new(TextStyle.Secondary with { Color = Palette.Gold });
     private readonly BaseButtonUI lockBtn = new()
     {
         Anchor = Anchor.BottomRight,

@@ -10,7 +10,7 @@ public sealed class HeroStatElement : Row
     public const float BaseHeight = 138;
 
     private readonly Picture icon = new() { Size = 78 };
-    private readonly Label statName = new(TextStyle.Soft);
+    private readonly Label statName = new(TextStyle.Secondary);
     private readonly NumberLabel statValueTxt = new(TextStyle.Strong with { Size = 42 });
     private StatType statType;
 

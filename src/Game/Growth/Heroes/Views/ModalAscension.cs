@@ -123,10 +123,10 @@ public sealed class ModalAscension : Modal
             Gap = 40,
             Children =
             [
-                new Label(Text(LocalizeConstant.LEVEL), TextStyle.Soft with { Size = 38 }) { Grow = 1 },
+                new Label(Text(LocalizeConstant.LEVEL), TextStyle.Secondary with { Size = 38 }) { Grow = 1 },
                 new Label($"{nextAscension.HeroLevel}", numberStyle),
                 new Picture("ui/arrow") { Width = 84 },
-                new Label($"{nextAscension.HeroLevel + 1}", numberStyle with { Color = Palette.Gain }),
+                new Label($"{nextAscension.HeroLevel + 1}", numberStyle with { Color = Palette.Good }),
             ],
         });
         ascensionInfo.Add(new Column

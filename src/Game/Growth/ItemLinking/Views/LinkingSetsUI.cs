@@ -17,7 +17,7 @@ public sealed class LinkingSetsUI : ScrollView
     public LinkingSetsUI(ItemLinkingType type)
     {
         this.type = type;
-        Fades = true;
+        FadesEdges = true;
         rows = [.. PlayerService.ItemLinkingService.GetSets(type).Select(set => new LinkingRowItemViewUI(set, OnClickedEnhance))];
         Content = new Column { Gap = 14, Padding = (0, 4, 0, 30), Children = rows };
     }

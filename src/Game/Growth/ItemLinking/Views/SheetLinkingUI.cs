@@ -14,7 +14,7 @@ public abstract class SheetLinkingUI(ItemLinkingType type) : Sheet
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        .. OwnedSamples.OfSheet(ItemLinkingService.GetItems(type), null),
+        .. OwnedSamples.MakeSheetSamples(ItemLinkingService.GetItems(type), null),
         new("enhanced") { Prepare = EnhanceAllSets },
     ];
 
@@ -24,7 +24,7 @@ public abstract class SheetLinkingUI(ItemLinkingType type) : Sheet
 
     private void EnhanceAllSets()
     {
-        OwnedSamples.OfSheet(ItemLinkingService.GetItems(type), null)[1].Prepare!();
+        OwnedSamples.MakeSheetSamples(ItemLinkingService.GetItems(type), null)[1].Prepare!();
         PlayerService.ItemLinkingService.EnhanceAllLinking(type);
     }
 }

@@ -67,7 +67,7 @@ public sealed class PointBoardUI : Column
         Gap = 16,
         Background = "ui/pill",
         Clicked = () => UIService.ShowToastNotification(Text(pointsTextKey)),
-        Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Soft), pointTxt],
+        Children = [new Label(Text(LocalizeConstant.BOARD_POINTS), TextStyle.Secondary), pointTxt],
     };
 
     private void OnNewBuffSelected(int id)

@@ -31,7 +31,7 @@ public sealed class DetailHeader : Row
                 new Picture("icon_menu/check") { Size = 44 },
                 new Label(
                     Text(items is SlottedItems ? LocalizeConstant.IN_BATTLE : LocalizeConstant.EQUIPPED),
-                    TextStyle.Strong with { Color = Palette.Gain }),
+                    TextStyle.Strong with { Color = Palette.Good }),
             ],
         };
         Gap = 34;
@@ -75,5 +75,5 @@ public sealed class DetailHeader : Row
         equippedObj.Active = items.IsEquipped(id);
     }
 
-    private static Label MakeLabel(string text) => new(text, TextStyle.Soft with { Size = 31 });
+    private static Label MakeLabel(string text) => new(text, TextStyle.Secondary with { Size = 31 });
 }

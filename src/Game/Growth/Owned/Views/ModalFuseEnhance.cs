@@ -55,12 +55,12 @@ public sealed class ModalFuseEnhance : Modal
         fuseObject.Add(MakeTitle(LocalizeConstant.FUSED));
         fuseObject.Add(MakePage(
             MakeCaption(LocalizeConstant.FUSED_FROM),
-            new ScrollView { Fades = true, Content = fuseShowBaseItems },
+            new ScrollView { FadesEdges = true, Content = fuseShowBaseItems },
             new Picture("ui/arrow") { Size = 120, Rotation = 90, Anchor = Anchor.Middle },
             MakeCaption(LocalizeConstant.FUSED_TO),
-            new ScrollView { Fades = true, Content = fuseShowFusedItems }));
+            new ScrollView { FadesEdges = true, Content = fuseShowFusedItems }));
         enhanceObject.Add(MakeTitle(LocalizeConstant.ENHANCED));
-        enhanceObject.Add(MakePage(new ScrollView { Fades = true, Content = enhanceItems }));
+        enhanceObject.Add(MakePage(new ScrollView { FadesEdges = true, Content = enhanceItems }));
         return new Box
         {
             Anchor = Anchor.Fill,
@@ -117,8 +117,8 @@ public sealed class ModalFuseEnhance : Modal
             item.Amount.Set(Text(LocalizeConstant.MAX));
         }
 
-        fuseShowBaseItems.Pop();
-        fuseShowFusedItems.Pop(after: 0.4f);
+        fuseShowBaseItems.PopIn();
+        fuseShowFusedItems.PopIn(after: 0.4f);
     }
 
     private void OnClickOk()

@@ -8,12 +8,12 @@ namespace Owned;
 /// The modal with the details of a weapon, armor, skill or pet, and the buttons to equip, enhance and fuse it.
 /// </summary>
 /// <remarks>
-/// Arguments: the item's id, and whether a tutorial leads the player here, or <see cref="PreviewOnly"/>.
+/// Arguments: the item's id, and whether a tutorial leads the player here, or <see cref="PreviewArgument"/>.
 /// </remarks>
 public abstract class ModalOwnedDetail(OwnedItems items) : Modal
 {
     /// <summary>The second argument that hides the buttons.</summary>
-    internal const string PreviewOnly = "preview";
+    internal const string PreviewArgument = "preview";
 
     private readonly BaseButtonUI equipBtn = SetSize(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.EQUIP)));
     private readonly BaseButtonUI removeBtn = SetSize(new BaseButtonUI(ButtonStyle.Blue, Text(LocalizeConstant.REMOVE)));
@@ -25,16 +25,16 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
         Children =
         [
             new Label(Text(LocalizeConstant.UNOWNED), TextStyle.Button) { Align = TextAlign.Center },
-            new Label(Text(LocalizeConstant.UNOWNED_HINT), TextStyle.Soft) { Align = TextAlign.Center },
+            new Label(Text(LocalizeConstant.UNOWNED_HINT), TextStyle.Secondary) { Align = TextAlign.Center },
         ],
     };
 
-    private readonly Label unlockHintTxt = new(TextStyle.Soft) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
+    private readonly Label unlockHintTxt = new(TextStyle.Secondary) { Align = TextAlign.Center, Margin = (0, 16, 0, 0) };
     private Row? actionButtons;
     private DetailHeader? header;
     private IReadOnlyList<DetailSection> sections = [];
 
-    public override IReadOnlyList<Sample> Samples => OwnedSamples.OfDetail(items);
+    public override IReadOnlyList<Sample> Samples => OwnedSamples.MakeDetailSamples(items);
 
     /// <summary>The id of the item that is shown.</summary>
     protected int Id => Args is [int id, ..] ? id : items.Table.Ids[0];
@@ -42,15 +42,15 @@ public abstract class ModalOwnedDetail(OwnedItems items) : Modal
     /// <summary>Whether the player can unequip the item.</summary>
     protected virtual bool CanUnequip => false;
 
-    private bool IsPreview => Args is [_, PreviewOnly];
+    private bool IsPreview => Args is [_, PreviewArgument];
 
     /// <summary>Opens the modal with the details of an item.</summary>
     public static void Open(ResourceType type, int id, bool isTutorial = false) =>
         UIService.OpenModalAsync(FindDetailsModal(type), args: [id, isTutorial]).Forget();
 
     /// <summary>Opens the modal with the details of an item, without its buttons.</summary>
-    public static void Preview(ResourceType type, int id) =>
-        UIService.OpenModalAboveAsync(FindDetailsModal(type), id, PreviewOnly).Forget();
+    public static void OpenPreview(ResourceType type, int id) =>
+        UIService.OpenModalAboveAsync(FindDetailsModal(type), id, PreviewArgument).Forget();
 
     public override void Initialize(object[] args)
     {

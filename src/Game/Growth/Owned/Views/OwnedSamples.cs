@@ -7,7 +7,7 @@ public static class OwnedSamples
     /// Samples of a sheet: with the first items, after some weeks, with all items at the highest level, and while the
     /// player chooses a slot.
     /// </summary>
-    public static IReadOnlyList<Sample> OfSheet(OwnedItems items, MessageId? selectingMessage)
+    public static IReadOnlyList<Sample> MakeSheetSamples(OwnedItems items, MessageId? selectingMessage)
     {
         Sample[] samples =
         [
@@ -21,14 +21,14 @@ public static class OwnedSamples
     }
 
     /// <summary>Samples of an item's details: not owned, owned, without buttons, equipped, or ready to be fused.</summary>
-    public static IReadOnlyList<Sample> OfDetail(OwnedItems items)
+    public static IReadOnlyList<Sample> MakeDetailSamples(OwnedItems items)
     {
         var ids = items.Table.Ids;
         return
         [
             new("not found", ids[^1]),
             new("found", ids[3]) { Prepare = () => GiveShareOfItems(items, 0.7f, 46) },
-            new("only to be read", ids[3], ModalOwnedDetail.PreviewOnly) { Prepare = () => GiveShareOfItems(items, 0.7f, 46) },
+            new("only to be read", ids[3], ModalOwnedDetail.PreviewArgument) { Prepare = () => GiveShareOfItems(items, 0.7f, 46) },
             new("equipped", ids[^1])
             {
                 Prepare = () =>

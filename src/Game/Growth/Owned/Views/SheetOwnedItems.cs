@@ -23,7 +23,7 @@ public abstract class SheetOwnedItems : Sheet
         slotChoice = new SlotChoicePanel(items, CancelSlotChoice) { Grow = 1, Active = false };
     }
 
-    public override IReadOnlyList<Sample> Samples => OwnedSamples.OfSheet(items, selectingMessage);
+    public override IReadOnlyList<Sample> Samples => OwnedSamples.MakeSheetSamples(items, selectingMessage);
 
     /// <summary>The slots in which these items are equipped; empty for weapons and armors.</summary>
     protected IReadOnlyList<OwnedSlotUI> Slots { get; init; } = [];

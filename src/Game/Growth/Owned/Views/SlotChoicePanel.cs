@@ -30,7 +30,7 @@ public sealed class SlotChoicePanel : Column
                         [
                             card,
                             name,
-                            new Label(TextStyle.Soft with { Size = 34 })
+                            new Label(TextStyle.Secondary with { Size = 34 })
                             {
                                 Text = Text(LocalizeConstant.CHOOSE_SLOT),
                                 Align = TextAlign.Center,

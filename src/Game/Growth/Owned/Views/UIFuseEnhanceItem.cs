@@ -3,8 +3,8 @@ namespace UI.Model.FuseEnhance;
 /// <summary>A row for an item that gained levels: its name, and its level before and after.</summary>
 public sealed class UIFuseEnhanceItem : Row
 {
-    private static readonly TextStyle BeforeStyle = TextStyle.Title with { Size = 40, Color = Palette.Soft };
-    private static readonly TextStyle AfterStyle = TextStyle.Title with { Size = 48, Color = Palette.Gain };
+    private static readonly TextStyle BeforeStyle = TextStyle.Title with { Size = 40, Color = Palette.Secondary };
+    private static readonly TextStyle AfterStyle = TextStyle.Title with { Size = 48, Color = Palette.Good };
 
     private readonly ModuleUiItemReward item = new(126);
     private readonly Label name = new(TextStyle.Heading) { Grow = 1 };

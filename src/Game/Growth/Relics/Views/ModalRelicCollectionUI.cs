@@ -31,7 +31,7 @@ public sealed class ModalRelicCollectionUI : Modal
         [
             new ScrollView
             {
-                Fades = true,
+                FadesEdges = true,
                 Grow = 1,
                 Content = new Column
                 {

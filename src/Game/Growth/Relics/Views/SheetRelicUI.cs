@@ -15,7 +15,7 @@ public sealed class SheetRelicUI : Sheet
         PaletteSwap = Hues.GetPaletteSwap(Hues.Relics),
     };
     private readonly SpentButtonUI findRelicBtn = new(MoneyType.relic, Text(LocalizeConstant.RELIC_FIND)) { Grow = 1.3f, Height = 92 };
-    private readonly Label allFoundTxt = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Soft)
+    private readonly Label allFoundTxt = new(TextOf(LocalizeConstant.LOGIC_CODE, LogicCode.RELIC_UNLOCKED_ALL_RELIC), TextStyle.Secondary)
     {
         Grow = 1.3f,
         Align = TextAlign.Center,

@@ -32,7 +32,7 @@ public sealed class ModalRingDetailUI : Modal
         Children =
         [
             new Picture("icon_menu/check") { Size = 44 },
-            new Label(Text(LocalizeConstant.EQUIPPED), TextStyle.Strong with { Color = Palette.Gain }),
+            new Label(Text(LocalizeConstant.EQUIPPED), TextStyle.Strong with { Color = Palette.Good }),
         ],
     };
 

@@ -30,7 +30,7 @@ public sealed class RingEffectList : Column
 
         if (Nodes.Count == 1 && emptyText.Length > 0)
         {
-            Add(new Label(Text(emptyText), TextStyle.Soft) { Wraps = true });
+            Add(new Label(Text(emptyText), TextStyle.Secondary) { Wraps = true });
         }
     }
 }

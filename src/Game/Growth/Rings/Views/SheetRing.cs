@@ -21,7 +21,7 @@ public sealed class SheetRing : Sheet
 
     public SheetRing()
     {
-        scrollView = new ScrollView { Fades = true, Grow = 1, Margin = (-14, 0), Content = ringItemParent };
+        scrollView = new ScrollView { FadesEdges = true, Grow = 1, Margin = (-14, 0), Content = ringItemParent };
         emptyObject = new Column
         {
             Grow = 1,

@@ -19,19 +19,19 @@ public sealed class ModalTraitInfoUI : Modal
         Gap = 14,
         Children =
         [
-            new Label(Text(LocalizeConstant.TRAIT_LEVEL_DES), TextStyle.Soft) { Wraps = true, Align = TextAlign.Center },
+            new Label(Text(LocalizeConstant.TRAIT_LEVEL_DES), TextStyle.Secondary) { Wraps = true, Align = TextAlign.Center },
             MakeTableRow("ui/well", new Spacer(), row => new Column
             {
                 Gap = 2,
                 Children =
                 [
                     new Picture(LoadSpriteService.LoadTraitRarityIcon(row.Rarity)) { Size = 62, Anchor = Anchor.Top },
-                    new Label($"{row.Rate * 100:0.##}%", TextStyle.Soft with { Size = 24 }) { Align = TextAlign.Center },
+                    new Label($"{row.Rate * 100:0.##}%", TextStyle.Secondary with { Size = 24 }) { Align = TextAlign.Center },
                 ],
             }),
             new ScrollView
             {
-                Fades = true,
+                FadesEdges = true,
                 MaxHeight = 1290,
                 Content = new Column { Gap = 12, Padding = (0, 0, 0, 12), Children = [.. config.Traits.Select(MakeTraitRow)] },
             },

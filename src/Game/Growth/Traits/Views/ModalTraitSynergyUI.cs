@@ -30,7 +30,7 @@ public sealed class ModalTraitSynergyUI : Modal
         Gap = 14,
         Children =
         [
-            new Label(Text(LocalizeConstant.TRAIT_SYNERGY_DES), TextStyle.Soft)
+            new Label(Text(LocalizeConstant.TRAIT_SYNERGY_DES), TextStyle.Secondary)
             {
                 Wraps = true,
                 Align = TextAlign.Center,
@@ -63,7 +63,7 @@ public sealed class ModalTraitSynergyUI : Modal
                         },
                         new Label(
                             Text(LocalizeConstant.LV_X, reachedBonus?.SetRequired ?? 0),
-                            TextStyle.Strong with { Color = reachedBonus is null ? Palette.Soft : Palette.Gold })
+                            TextStyle.Strong with { Color = reachedBonus is null ? Palette.Secondary : Palette.Gold })
                         {
                             Align = TextAlign.Center,
                         },

@@ -39,7 +39,7 @@ public sealed partial class SheetTraitUI : Sheet
                     Margin = 60,
                 },
                 new Label(Text(LocalizeConstant.TRAIT_EMPTY), TextStyle.Title) { Align = TextAlign.Center },
-                new Label(Text(LocalizeConstant.TRAIT_EMPTY_DES), TextStyle.Soft with { Size = 32 })
+                new Label(Text(LocalizeConstant.TRAIT_EMPTY_DES), TextStyle.Secondary with { Size = 32 })
                 {
                     Wraps = true,
                     Align = TextAlign.Center,

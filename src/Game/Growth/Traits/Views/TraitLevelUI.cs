@@ -12,7 +12,7 @@ public sealed class TraitLevelUI : Row
     public TraitLevelUI()
     {
         var effects = Traits.GetEffectsOfLevel(Traits.Level);
-        valueLabels = [.. effects.Select(static _ => new Label(TextStyle.Strong with { Color = Palette.Gain }))];
+        valueLabels = [.. effects.Select(static _ => new Label(TextStyle.Strong with { Color = Palette.Good }))];
         Height = 76;
         Padding = (24, 0);
         Gap = 28;

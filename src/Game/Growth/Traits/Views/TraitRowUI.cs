@@ -12,7 +12,7 @@ public sealed class TraitRowUI : BaseButtonUI
     private readonly Picture rarityIcon = new() { Size = IconSize };
     private readonly Picture icon = new() { Size = 70 };
     private readonly Label nameTxt = new(TextStyle.Heading) { MaxLines = 2, Wraps = true };
-    private readonly Label valueTxt = new(TextStyle.Heading with { Size = 40, Color = Palette.Gain });
+    private readonly Label valueTxt = new(TextStyle.Heading with { Size = 40, Color = Palette.Good });
     private readonly Picture synergyIcon = new() { Size = IconSize };
     private readonly Picture lockIcon = new("icon_menu/lock") { Size = 66, Anchor = Anchor.Middle };
     private readonly Box lockHolder;

@@ -38,7 +38,7 @@ public abstract class ModalTreasureFound(TreasureItems items, string title, stri
     protected override Node Build()
     {
         equipBtn.Clicked = OnClickEquip;
-        icon = new GlowingIcon(items.GetPicture(items.Find(Id)!), Palette.Shine, IconSize);
+        icon = new GlowingIcon(items.GetPicture(items.Find(Id)!), Palette.RewardGlow, IconSize);
         var info = new TreasureInfo(items);
         info.SetData(Id, showsNextLevel: false);
         details = new Column

@@ -38,7 +38,7 @@ public sealed class TreasureOverview : Column
     public Node? FirstUnlockedKind => Array.Find(kindCards, kind => !IsLocked(kind.Kind)).Card;
 
     /// <summary>Whether the selected kind is unlocked.</summary>
-    public bool IsKindUnlocked => !IsLocked(selectedKind);
+    public bool IsSelectedKindUnlocked => !IsLocked(selectedKind);
 
     /// <summary>Selects a kind, and updates everything that is shown.</summary>
     public void Select(int kind)

@@ -23,7 +23,7 @@ public sealed class TreasurePanel : Row
         Children =
         [
             new Picture("icon_menu/check") { Size = 42 },
-            new Label(Text(LocalizeConstant.EQUIPPED), TextStyle.Strong with { Color = Palette.Gain }),
+            new Label(Text(LocalizeConstant.EQUIPPED), TextStyle.Strong with { Color = Palette.Good }),
         ],
     };
 
@@ -32,7 +32,7 @@ public sealed class TreasurePanel : Row
     private readonly MaxLevelLabel enhanceMaxObj = new();
     private readonly SpentButtonUI buyBtn;
     private readonly Label kindNameTxt = new(TextStyle.Heading with { Color = Palette.Gold });
-    private readonly Label kindDescriptionTxt = new(TextStyle.Soft) { Wraps = true, MaxLines = 2 };
+    private readonly Label kindDescriptionTxt = new(TextStyle.Secondary) { Wraps = true, MaxLines = 2 };
     private readonly Label unlockDesTxt = new(TextStyle.Strong with { Size = 30 }) { Grow = 1, Wraps = true, MaxLines = 2 };
     private readonly Row lockReasonRow;
     private readonly Label notOwnedObj = new(Text(LocalizeConstant.UNOWNED), TextStyle.Heading with { Color = Palette.Muted })

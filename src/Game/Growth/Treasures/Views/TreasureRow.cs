@@ -7,7 +7,7 @@ public sealed class TreasureRow : Row
     {
         var card = new TreasureCard(items, 116) { Touchable = false };
         card.SetData(treasure);
-        var text = new TreasureSkillText(items, TextStyle.Soft);
+        var text = new TreasureSkillText(items, TextStyle.Secondary);
         text.SetData(treasure.Id);
         Background = items.IsEquipped(treasure.Id) ? "ui/row_highlight" : "ui/row";
         MinHeight = 156;

@@ -33,5 +33,5 @@ public sealed class ModalNotEnoughZodiacTicket : NotEnoughModal
     }
 
     private static ShopPackBanner MakeOffer(PlayerShop pack) =>
-        ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_zodiac, isStacked: false);
+        ShopPackBanner.MakeOffer(pack, ProductShowPositionType.pop_up_zodiac, isStacked: false);
 }

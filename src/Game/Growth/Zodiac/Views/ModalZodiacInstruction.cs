@@ -63,13 +63,13 @@ public sealed class ModalZodiacInstruction : Modal
         Children =
         [
             new Picture(LoadSpriteService.LoadStatIcon(stat)) { Size = 50 },
-            new Label(EffectData.OfStat(stat, value).GetSignedValue(), TextStyle.Strong with { Color = Palette.Gain }),
+            new Label(EffectData.OfStat(stat, value).GetSignedValue(), TextStyle.Strong with { Color = Palette.Good }),
         ],
     };
 
     private ScrollView MakeLevelsPage() => new()
     {
-        Fades = true,
+        FadesEdges = true,
         Content = new Column
         {
             Gap = 8,

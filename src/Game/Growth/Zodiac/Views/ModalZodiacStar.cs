@@ -18,11 +18,11 @@ public sealed class ModalZodiacStar : Modal
     private readonly Label starRarityTxt = new(TextStyle.Heading) { Align = TextAlign.Center };
     private readonly EffectRow equippedEffect = new();
     private readonly Label equippedTypeTxt = new(TextStyle.Heading with { Color = Palette.Gold }) { Grow = 1 };
-    private readonly Label levelRequireTxt = new(TextStyle.Soft);
+    private readonly Label levelRequireTxt = new(TextStyle.Secondary);
     private readonly Grid itemGrid = new() { Columns = 5, Gap = 8, RowGap = 18, Padding = (0, 18, 0, 6) };
     private readonly MainButton equipBtn = new(ButtonStyle.Green, Text(LocalizeConstant.PLACE)) { Anchor = Anchor.Top, Width = 540 };
     private readonly MainButton removeBtn = new(ButtonStyle.Red, Text(LocalizeConstant.REMOVE)) { Anchor = Anchor.Top, Width = 540 };
-    private readonly Label hintTxt = new(TextStyle.Soft with { Size = 31 })
+    private readonly Label hintTxt = new(TextStyle.Secondary with { Size = 31 })
     {
         Anchor = Anchor.Middle,
         Align = TextAlign.Center,

@@ -73,7 +73,7 @@ public sealed class ModalZodiacType : Modal
                 effect,
                 new Label(
                     Text(foundCount > 0 ? LocalizeConstant.ZODIAC_HINT : LocalizeConstant.ZODIAC_HELP_WAKE_DES),
-                    TextStyle.Soft with { Size = 31 })
+                    TextStyle.Secondary with { Size = 31 })
                 {
                     Wraps = true,
                     Align = TextAlign.Center,

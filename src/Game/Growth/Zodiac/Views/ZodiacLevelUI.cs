@@ -9,7 +9,7 @@ public sealed class ZodiacLevelUI : Row
     private static readonly SKColor BadgeColor = new(0xFF4A3FB0);
 
     private readonly NumberLabel levelTxt = new(TextStyle.Title with { Size = 56 }) { Anchor = Anchor.Middle, MaxWidth = BadgeSize - 48 };
-    private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Soft });
+    private readonly Label expTxt = new(TextStyle.Strong with { Color = Palette.Secondary });
     private readonly ProgressBar expFill = new(BarStyle.Gold) { Height = 40 };
 
     public ZodiacLevelUI()

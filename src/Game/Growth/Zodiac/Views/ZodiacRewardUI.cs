@@ -50,7 +50,7 @@ public sealed class ZodiacRewardUI : Column
         Children =
         [
             card,
-            new Label(name, TextStyle.Strong with { Size = isLarge ? 34 : 24, Color = isStar ? SKColors.White : Palette.Soft })
+            new Label(name, TextStyle.Strong with { Size = isLarge ? 34 : 24, Color = isStar ? SKColors.White : Palette.Secondary })
             {
                 Align = TextAlign.Center,
                 Wraps = true,
@@ -62,7 +62,7 @@ public sealed class ZodiacRewardUI : Column
             Add(new Label(Text(
                 isNew ? LocalizeConstant.ZODIAC_GET_NEW_STAR
                 : isStar ? LocalizeConstant.ZODIAC_GET_OLD_STAR
-                : LocalizeConstant.ZODIAC_DID_NOT_FIND_STAR), TextStyle.Heading with { Color = isNew ? Palette.Gold : Palette.Soft })
+                : LocalizeConstant.ZODIAC_DID_NOT_FIND_STAR), TextStyle.Heading with { Color = isNew ? Palette.Gold : Palette.Secondary })
             {
                 Align = TextAlign.Center,
                 Wraps = true,

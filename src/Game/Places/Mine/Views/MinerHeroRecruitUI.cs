@@ -23,7 +23,7 @@ public sealed class MinerHeroRecruitUI : Column
     };
     private readonly Picture heroRarityImg = new() { Size = 96, Anchor = Anchor.TopLeft, Margin = 26 };
     private readonly Label heroNameTxt = new(TextStyle.Title);
-    private readonly Label descriptionTxt = new(TextStyle.Message with { Color = Palette.Soft }) { Wraps = true };
+    private readonly Label descriptionTxt = new(TextStyle.Message with { Color = Palette.Secondary }) { Wraps = true };
     private readonly Picture skillImg = new() { Size = 92 };
     private readonly Label skillNameTxt = new(TextStyle.Strong with { Color = Palette.Gold }) { Grow = 1, Wraps = true, MaxLines = 2 };
     private readonly Label skillTxt = new(TextStyle.Body) { Wraps = true, MaxLines = 5 };
@@ -33,7 +33,7 @@ public sealed class MinerHeroRecruitUI : Column
     private readonly SpentButtonUI recruitBtn = new(MoneyType.crystal, Text(LocalizeConstant.MINE_DIG));
     private readonly BaseButtonUI claimBtn = new(ButtonStyle.Gold, Text(LocalizeConstant.CLAIM));
     private readonly BaseButtonUI claimedBtn = new(ButtonStyle.Blue);
-    private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Gain } };
+    private readonly TimeRemainUI recruitingTimeRemainUI = new(hasClock: true) { Style = TextStyle.Title with { Color = Palette.Good } };
     private readonly Box recruitingBtn;
     private int selectedHeroId = -1;
 

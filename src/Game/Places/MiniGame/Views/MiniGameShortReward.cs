@@ -20,6 +20,6 @@ public sealed class MiniGameShortReward : ShortReward
     public void InitData(IReadOnlyList<ResourceItem> items)
     {
         rewards.InitData(items, isShowPreview: true);
-        Pop();
+        PopIn();
     }
 }

@@ -30,6 +30,7 @@ public partial class ModalMiniGame
         Money.SetMoney(MoneyType.mini_game_torch, new BigNumber(UnitType.normal, torches));
 
         static void OpenNextWeb() => Service.OnClickWeb(
-            Array2DIndex.All.OrderByDescending(static index => index.Depth).First(static index => !Service.IsOpenWeb(index)), out _, out _);
+            Array2DIndex.All.OrderByDescending(static index => index.DistanceToEdge).First(static index => !Service.IsOpenWeb(index)),
+            out _, out _);
     }
 }

@@ -26,7 +26,7 @@ public sealed partial class ModalMiniGame : Modal
     private readonly Label roomNameTxt = new(TextStyle.Heading);
     private readonly NumberLabel rewardClaimedTxt = new(TextStyle.Title with { Size = 36 });
     private readonly TimeRegenTorchUI timeRegenTorch = new();
-    private readonly Label hintTxt = new(TextStyle.Message with { Color = Palette.Soft })
+    private readonly Label hintTxt = new(TextStyle.Message with { Color = Palette.Secondary })
     {
         Align = TextAlign.Center,
         Wraps = true,

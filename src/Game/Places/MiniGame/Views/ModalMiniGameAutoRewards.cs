@@ -36,7 +36,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
         Align = Anchor.Middle,
         Children =
         [
-            MakeFloorBox(Data.OldFloor, Palette.Soft),
+            MakeFloorBox(Data.OldFloor, Palette.Secondary),
             new Picture("ui/arrow") { Width = 72 },
             MakeFloorBox(Data.CurrentFloor, Palette.Gold),
         ],
@@ -48,7 +48,7 @@ public sealed class ModalMiniGameAutoRewards : ModalMinigameClearFloor
         Children =
         [
             MakeFloorBox(Data.CurrentFloor, Palette.Gold),
-            new GlowingIcon("icon_expedition/tower", Palette.Shine, 300) { Anchor = Anchor.Top, Margin = (0, 60) },
+            new GlowingIcon("icon_expedition/tower", Palette.RewardGlow, 300) { Anchor = Anchor.Top, Margin = (0, 60) },
             new Label(Text(LocalizeConstant.TOWER_AUTO_NOTHING), TextStyle.Message with { Outline = 0.13f })
             {
                 Align = TextAlign.Center,

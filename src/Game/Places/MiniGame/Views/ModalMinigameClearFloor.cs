@@ -56,7 +56,7 @@ public class ModalMinigameClearFloor : Modal
     protected override Node Build()
     {
         itemRewards.InitData([.. Rewards.Where(static item => FindTool(item) is null)], isShowPreview: true);
-        itemRewards.Pop(after: 0.2f);
+        itemRewards.PopIn(after: 0.2f);
         var hasRewards = Rewards.Count > 0;
         return new ResultPanel(Title, Hues.MiniGame, hint: "")
         {
@@ -112,7 +112,7 @@ public class ModalMinigameClearFloor : Modal
                 {
                     Grow = 1,
                     Align = TextAlign.Right,
-                    Color = count > 0 ? Palette.Gain : Palette.Soft,
+                    Color = count > 0 ? Palette.Good : Palette.Secondary,
                 },
             ],
         };

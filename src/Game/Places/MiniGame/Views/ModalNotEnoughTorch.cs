@@ -44,9 +44,9 @@ public sealed class ModalNotEnoughTorch : NotEnoughModal
             Hue = Hues.MiniGame,
             Children =
             [
-                OfferAd(MoneyType.mini_game_torch, miniGame.GetTorchAdReward(), miniGame.Ads, miniGame.HandleOnWatchAds),
+                MakeAdOffer(MoneyType.mini_game_torch, miniGame.GetTorchAdReward(), miniGame.Ads, miniGame.HandleOnWatchAds),
                 .. PlayerService.ShopService.GetOffers(PackType.mini_game, ShopResetType.daily)
-                    .Select(static pack => ShopPackBanner.Offer(pack, ProductShowPositionType.pop_up_tower)),
+                    .Select(static pack => ShopPackBanner.MakeOffer(pack, ProductShowPositionType.pop_up_tower)),
             ],
         };
     }

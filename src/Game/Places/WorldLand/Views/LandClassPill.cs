@@ -25,6 +25,6 @@ public sealed class LandClassPill : Row
     {
         icon.Key = LoadSpriteService.LoadWorldLandClass(landClass);
         className.Text = Text(string.Create(CultureInfo.InvariantCulture, $"{landClass}"));
-        className.Color = isSameClass ? Palette.Gain : null;
+        className.Color = isSameClass ? Palette.Good : null;
     }
 }

@@ -83,7 +83,8 @@ public sealed class LandElement : BaseButtonUI
             Children =
             [
                 new Label(name, TextStyle.Row with { Size = 25 }) { Align = TextAlign.Center },
-                new Label($"{Text(LocalizeConstant.WORLD_LEVEL_TITLE)} {RequiredWorldLevel}", TextStyle.Small with { Color = Palette.Soft })
+                new Label(
+                    $"{Text(LocalizeConstant.WORLD_LEVEL_TITLE)} {RequiredWorldLevel}", TextStyle.Small with { Color = Palette.Secondary })
                 {
                     Align = TextAlign.Center,
                 },
@@ -163,7 +164,7 @@ public sealed class LandElement : BaseButtonUI
         progressBar.Value = isFull ? 1 : 0;
         if (land is { IsInhabited: true } && !isFull)
         {
-            fillTween = progressBar.Animate().Run(0, 1, WorldLandConstant.IDLE_REWARD_TIME_LOOP, showProgress).OnRealTime();
+            fillTween = progressBar.Animate().Run(0, 1, WorldLandConstant.IDLE_REWARD_TIME_LOOP, showProgress).UseRealTime();
         }
     }
 
@@ -184,7 +185,7 @@ public sealed class LandElement : BaseButtonUI
     {
         private readonly Particles particles = new(ParticleStyle.Souls, 12)
         {
-            Rate = 1.6f,
+            ParticlesPerSecond = 1.6f,
             Area = SKRect.Create(-IslandSize / 4, 0, IslandSize / 2, 30),
         };
 

@@ -12,7 +12,7 @@ public sealed class ModalHeroSelect : Modal
 {
     private readonly LandClassPill classPill = new();
     private readonly NumberLabel currentSoulTxt = new(TextStyle.Title with { Size = 38 });
-    private readonly NumberLabel previewSoulTxt = new(TextStyle.Title with { Size = 38, Color = Palette.Gain });
+    private readonly NumberLabel previewSoulTxt = new(TextStyle.Title with { Size = 38, Color = Palette.Good });
     private readonly Row previewRow;
     private readonly MainButton selectBtn =
         new(ButtonStyle.Green, Text(LocalizeConstant.LAND_SEND)) { Width = 536, Anchor = Anchor.Middle };
@@ -102,7 +102,7 @@ public sealed class ModalHeroSelect : Modal
                     Gap = 14,
                     Children =
                     [
-                        new Label(Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), TextStyle.Soft)
+                        new Label(Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), TextStyle.Secondary)
                         {
                             Grow = 1,
                         },

@@ -29,7 +29,7 @@ public sealed class ModalLandDetail : Modal
     };
     private readonly Label heroName = new(TextStyle.Title with { Size = 40 }) { Wraps = true, MaxLines = 2 };
     private readonly LandClassPill heroClass = new();
-    private readonly Label sameClassTxt = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Gain });
+    private readonly Label sameClassTxt = new(Text(LocalizeConstant.LAND_HOME), TextStyle.Strong with { Size = 28, Color = Palette.Good });
     private readonly BaseButtonUI heroBtn = new(ButtonStyle.Blue, " ") { Width = 220, Height = 84 };
     private readonly SoulAmount idleValue = new(
         Text(LocalizeConstant.LAND_EVERY_X, WorldLandConstant.IDLE_REWARD_TIME_LOOP), LoadSpriteService.LoadCurrencyIcon(MoneyType.soul));

@@ -64,7 +64,7 @@ public sealed class ModalWorldLandReceiveReward : Modal
                                 new Label(Text(LocalizeConstant.WORLD_EXP), TextStyle.Heading),
                                 new Label(
                                     $"+{new BigNumber(UnitType.normal, message.ExpReceive)}",
-                                    TextStyle.Title with { Color = Palette.Gain }),
+                                    TextStyle.Title with { Color = Palette.Good }),
                             ],
                         },
                     ],

@@ -7,7 +7,7 @@ public sealed class ModalWorldLevel : Modal
 {
     private const float ScrollSeconds = 0.5f;
 
-    private readonly ScrollView scroll = new() { Grow = 1, Fades = true };
+    private readonly ScrollView scroll = new() { Grow = 1, FadesEdges = true };
 
     public override IReadOnlyList<Sample> Samples =>
     [

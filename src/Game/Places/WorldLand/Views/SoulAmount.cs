@@ -17,7 +17,7 @@ public sealed class SoulAmount : Column
         Gap = 6;
         Children =
         [
-            new Label(title, TextStyle.Soft),
+            new Label(title, TextStyle.Secondary),
             new Row { Gap = 10, Children = [new Picture(picture) { Size = 48 }, valueTxt] },
         ];
     }

@@ -79,8 +79,8 @@ public sealed class WorldLandMap : WindowArea
             drawing.LargestBakedScale = MaxRenderScale;
         }
 
-        await Game.Pictures.Prepare([sea.Drawing], MaxRenderScale);
-        await Game.Pictures.Prepare(
+        await Game.Pictures.Preload([sea.Drawing], MaxRenderScale);
+        await Game.Pictures.Preload(
             LandPositions.Select(static (_, land) => LoadSpriteService.LoadLandIcon(land + 1)), LandElement.IslandScale);
         await GameTask.NextFrame();
         if (IsAlive)

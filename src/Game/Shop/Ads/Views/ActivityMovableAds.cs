@@ -51,7 +51,7 @@ public sealed class ActivityMovableAds : Activity, ILateUpdate
         WorldMessenger.Sub<MovableAdsData>(ShowMovableAdsWithData).AddTo(this);
 
     // The rightmost x coordinate at which the chest is fully visible.
-    private static float RightmostX => SheetLayout.BattleRight - Game.Canvas.Visible.Left - ChestSize - SideMargin;
+    private static float RightmostX => SheetLayout.BattleRight - Game.Canvas.VisibleArea.Left - ChestSize - SideMargin;
 
     void ILateUpdate.LateUpdate()
     {

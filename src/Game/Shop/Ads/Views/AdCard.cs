@@ -42,7 +42,7 @@ public sealed partial class AdCard : SystemView, IUpdate
             return;
         }
 
-        ring.ClosedShare = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
+        ring.FilledShare = 1 - (ad.RemainingSeconds / RunningAd.RewardSeconds);
         var secondsLeft = (int)MathF.Ceiling(ad.RemainingSeconds);
         if (secondsLeft != shownSecondsLeft)
         {
@@ -53,7 +53,7 @@ public sealed partial class AdCard : SystemView, IUpdate
         }
     }
 
-    public override void Leave()
+    public override void RequestClose()
     {
         if (ad is { IsRewarded: false })
         {
@@ -145,7 +145,7 @@ public sealed partial class AdCard : SystemView, IUpdate
                             Margin = (30, 30),
                             Children = [ring, countdown],
                         },
-                        new CloseActionButtonUI(Leave) { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
+                        new CloseActionButtonUI(RequestClose) { Anchor = Anchor.TopRight, Margin = (0, 30, 30, 0) },
                         new Box
                         {
                             Fill = Palette.Ink.WithAlpha(0x90),

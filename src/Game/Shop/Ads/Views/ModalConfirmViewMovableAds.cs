@@ -38,7 +38,7 @@ public sealed class ModalConfirmViewMovableAds : Modal
                         chest,
                     ],
                 },
-                new Label(Text(LocalizeConstant.CHEST_RATTLES), TextStyle.Soft with { Size = 36 }) { Align = TextAlign.Center },
+                new Label(Text(LocalizeConstant.CHEST_RATTLES), TextStyle.Secondary with { Size = 36 }) { Align = TextAlign.Center },
                 new Row
                 {
                     Gap = 20,

@@ -17,13 +17,13 @@ internal sealed class TimeRing : Node
     };
 
     /// <summary>How much of the ring is closed, from 0 to 1.</summary>
-    public float ClosedShare { get; set; }
+    public float FilledShare { get; set; }
 
     protected override void Paint(Painter painter)
     {
         var area = SKRect.Inflate(Area, -Thickness / 2, -Thickness / 2);
         Draw(UnfilledColor, 1);
-        Draw(Palette.Gold, ClosedShare);
+        Draw(Palette.Gold, FilledShare);
 
         void Draw(SKColor color, float share)
         {

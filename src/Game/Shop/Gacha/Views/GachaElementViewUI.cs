@@ -163,7 +163,7 @@ public sealed class GachaElementViewUI : Box
             return;
         }
 
-        var code = gachaService.GetAds(GachaType).Check().LogicCode;
+        var code = gachaService.GetAds(GachaType).CheckCanWatch().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);

@@ -17,7 +17,7 @@ public sealed class ModalGachaAdConfirm : Modal
     public static void Watch(GachaType gachaType, Action? onWatched = null)
     {
         var service = PlayerService.GachaService;
-        var code = service.GetAds(gachaType).Check().LogicCode;
+        var code = service.GetAds(gachaType).CheckCanWatch().LogicCode;
         if (code != LogicCode.SUCCESS)
         {
             UIService.ShowLogicCodePopup(code);
