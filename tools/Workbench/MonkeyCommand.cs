@@ -92,7 +92,8 @@ public sealed class MonkeyCommand : ICommand
                     host.Draw().Dispose();
                 }
 
-                Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  {GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  " +
+                Console.WriteLine($"{minute,5} min  {host.Now:ddd HH:mm}  " +
+                                  $"{GC.GetTotalMemory(true) / 1e6:0.0} of {Environment.WorkingSet / 1e6:0} MB  " +
                                   $"{CountObjects(host.Game.Scene.Root)} objects  " +
                                   $"{errors.Count} errors  " +
                                   $"quest {PlayerService.QuestService.GetCurrentMainQuestId()}  stage " +

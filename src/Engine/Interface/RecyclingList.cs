@@ -281,7 +281,9 @@ public abstract class RecyclingList : Node
         for (var row = 0; row < RowCount; row++)
         {
             rowTops.Add(top);
-            top += (float.IsNaN(rowHeights[row]) ? float.IsNaN(assumedRowHeight) ? DefaultRowHeight : assumedRowHeight : rowHeights[row]) + gap;
+            top += gap + (!float.IsNaN(rowHeights[row]) ? rowHeights[row]
+                : !float.IsNaN(assumedRowHeight) ? assumedRowHeight
+                : DefaultRowHeight);
         }
 
         rowTops.Add(top);

@@ -116,7 +116,8 @@ public sealed class ZodiacTests : IDisposable
         Assert.All(zodiac.Config.Stars, star => Assert.Equal(100, zodiac.GetPlayerStar(star.Id)!.Level));
 
         var epicStars = new ResourceItem(ResourceType.zodiac_star_random, (int)RarityEnum.epic, 3);
-        Assert.Equal([new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([epicStars]));
+        Assert.Equal(
+            [new ResourceItem(ResourceType.money, (int)MoneyType.zodiac_exp, 60)], ResourceService.GetRewardConverted([epicStars]));
         var expBefore = zodiac.GetZodiacCurrentExpByMaxExp().Current;
         zodiac.OnReceiveZodiacStar(1, 2);
         Assert.Equal((100, 40), (zodiac.GetPlayerStar(1)!.Level, zodiac.GetZodiacCurrentExpByMaxExp().Current - expBefore));

@@ -24,7 +24,8 @@ public sealed class MailTests : IDisposable
         SingleBehaviour.Of<NotificationService>().GetShowNotificationType(NotificationType.foldout);
 
     /// <summary>The letters in the mailbox now, such as "quest_15 daily".</summary>
-    private static string LetterKeys => string.Join(' ', Mails.GetMails().Select(static letter => letter.Row.TextKeyPrefix["mail_".Length..]));
+    private static string LetterKeys =>
+        string.Join(' ', Mails.GetMails().Select(static letter => letter.Row.TextKeyPrefix["mail_".Length..]));
 
     public void Dispose() => folder.Dispose();
 

@@ -241,7 +241,8 @@ public sealed class RandomFaultsTests : IDisposable
     {
         // Simulates a player who has copied the save folder without one of its files.
         device!.Dispose();
-        foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder), random.Next(2) == 0 ? "player_gacha*" : "player_moneys*"))
+        var pattern = random.Next(2) == 0 ? "player_gacha*" : "player_moneys*";
+        foreach (var file in Directory.GetFiles(Path.Combine(folder, currentFolder), pattern))
         {
             File.Delete(file);
         }

@@ -266,8 +266,11 @@ public class ItemCard : BaseButtonUI, ISampled
     protected void Hop() => Face.Animate().ScaleTo(1.14f, HopTime, Ease.Out).ScaleTo(1, HopTime);
 
     // A long level leaves room for the small picture or the amount beside it.
-    private void FitLevel() => levelTxt?.Margin =
-        (size * 0.085f, 0, size * (amount is { Active: true } ? 0.38f : cornerPicture?.Parent is { Active: true } ? 0.3f : 0.085f), size * 0.035f);
+    private void FitLevel()
+    {
+        var right = amount is { Active: true } ? 0.38f : cornerPicture?.Parent is { Active: true } ? 0.3f : 0.085f;
+        levelTxt?.Margin = (size * 0.085f, 0, size * right, size * 0.035f);
+    }
 
     private Box MakeOverlay(byte alpha, params Node[] children) => new()
     {
