@@ -11,10 +11,10 @@ public static class HitArea
     // So high that only the distance along the road decides which fighters are hit, not the height of the attack.
     private const float AreaAttackHeight = 12;
 
-    /// <summary>The body of a fighter, from the ground up. Projectiles hit it.</summary>
+    /// <summary>Creates the hit area of a fighter's body, from the ground up. Projectiles hit it.</summary>
     public static Collider CreateForBody(Vector2 size) => CreateForFighter(size, BodyLayer, ProjectileLayer);
 
-    /// <summary>The width of a fighter with arms, wings and weapons. Attacks on an area hit it.</summary>
+    /// <summary>Creates the hit area of a whole fighter, with arms, wings and weapons. Area attacks hit it.</summary>
     public static Collider CreateForOutline(float width) => CreateForFighter(new Vector2(width, 1), OutlineLayer, AreaAttackLayer);
 
     /// <summary>The hit area of a projectile. Its object also needs a <see cref="DamageDetector"/>.</summary>

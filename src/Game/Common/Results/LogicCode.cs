@@ -9,7 +9,7 @@ public static class LogicCode
     public const int NEED_CONNECT_INTERNET = 2;
     public const int INVALID_INPUT_DATA = 5;
 
-    /// <summary>The player has not enough gems, gold or other resources.</summary>
+    /// <summary>The player has not enough gems, gold or other resources. The text is logic_code_6.</summary>
     public const int NOT_ENOUGH_RESOURCES = 6;
     public const int REACH_MAX_NUMBER_WATCH_AD = 7;
     public const int AD_IN_COUNT_DOWN = 8;

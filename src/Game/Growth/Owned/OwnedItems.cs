@@ -120,7 +120,7 @@ public abstract class OwnedItems(ResourceType resourceType, OwnedTable table, Fu
         OnEarn(id, number);
     }
 
-    /// <summary>Raises an item by one level, for copies.</summary>
+    /// <summary>Raises an item by one level. Its price is a number of copies of the item.</summary>
     public ResultCode EnhanceOne(int id)
     {
         if (stock().Find(id) is not { } item)

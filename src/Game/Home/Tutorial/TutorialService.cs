@@ -53,8 +53,10 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
 
     public bool IsTutorialDone(TutorialFeatureType type) => Collection.DoneTutorials.Contains(type);
 
+    /// <summary>Whether the player has seen the opening story.</summary>
     public bool IsPlayStoryGame() => Collection.IsPlayStoryGame;
 
+    /// <summary>Remembers that the player has seen the opening story.</summary>
     public void SetPlayStoryGame()
     {
         Collection.IsPlayStoryGame = true;

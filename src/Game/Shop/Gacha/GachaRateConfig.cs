@@ -1,6 +1,7 @@
 namespace Gacha;
 
 /// <summary>A summon level of the gacha: how many summons it takes to reach it, and the odds of each rarity there.</summary>
+/// <remarks>A row of summon_levels.csv.</remarks>
 /// <param name="SummonLevel">The level.</param>
 /// <param name="SummonRequire">How many summons the step from the level before takes.</param>
 /// <param name="RateRarityConfigs">
