@@ -43,6 +43,12 @@ public sealed class PlayCommand : ICommand
 
     public int Run(Arguments arguments)
     {
+        if (arguments.Option("keep") is not null && arguments.Option("truth") is not null)
+        {
+            // StaleDataCheck resets the marks by which the game finds what it has to save.
+            throw new UsageException("--keep and --truth cannot be used together.");
+        }
+
         using var session = new CampaignSession(arguments, static (options, program) => new HeadlessHost(options, program));
         var days = arguments.Number("days", 0);
         Singleton.Of<FeatureChoice>().AvoidedFeatures = [.. SplitOption(arguments, "without").Select(Enum.Parse<FeatureType>)];
