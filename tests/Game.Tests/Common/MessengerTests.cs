@@ -41,9 +41,7 @@ public class MessengerTests
     [Fact]
     public void Failing_handler_is_logged_and_does_not_stop_the_others()
     {
-        var log = new List<string>();
-        Action<LogLevel, string> write = (level, text) => log.Add($"{level}: {text}");
-        Log.Written += write;
+        using var log = new LogRecorder(LogLevel.Info);
         Subscribe("first", 1);
         messenger.Subscribe<int, Ping>(0, () => throw new InvalidOperationException("this handler is broken"));
         Subscribe("second", 0);
@@ -52,8 +50,7 @@ public class MessengerTests
         Assert.Equal("first second last", PublishAndListCalls());
         Assert.Equal("first second last", PublishAndListCalls());
 
-        Log.Written -= write;
-        Assert.Matches("^Error: .*this handler is broken", Assert.Single(log));
+        Assert.Matches("^Error: .*this handler is broken", Assert.Single(log.Lines));
     }
 
     [Fact]

@@ -12,20 +12,16 @@ public sealed class ServerTimeTests : IDisposable
     private static readonly TimeSpan MaxDelay = TimeSpan.FromSeconds(5);
 
     private readonly TempFolder folder = new();
+    private readonly LogRecorder log = new(LogLevel.Info);
     private readonly GameServer server;
-    private readonly List<string> log = [];
 
-    public ServerTimeTests()
-    {
-        Log.Written += AddToLog;
-        server = new GameServer(Path.Combine(folder, "device"), Secret);
-    }
+    public ServerTimeTests() => server = new GameServer(Path.Combine(folder, "device"), Secret);
 
     private static TimeSyncService Sync => Singleton.Of<TimeSyncService>();
 
     public void Dispose()
     {
-        Log.Written -= AddToLog;
+        log.Dispose();
         server.Dispose();
         folder.Dispose();
     }
@@ -52,7 +48,7 @@ public sealed class ServerTimeTests : IDisposable
             Assert.InRange(createdTime, Noon.TimeInSeconds(), (Noon + MaxDelay).TimeInSeconds());
             Assert.Equal(HashService.Hash($"{createdTime + 3}{Secret}"), request.Headers["hash"]);
         });
-        Assert.DoesNotContain(log, line => line.Contains(Secret) || line.Contains("VN"));
+        Assert.DoesNotContain(log.Lines, line => line.Contains(Secret) || line.Contains("VN"));
     }
 
     [Theory]
@@ -75,7 +71,7 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Equal(device.Now.AddSeconds(5), TimeService.CurrentTime);
         Assert.Equal(default, Sync.LastTimeUpdateTime);
         Assert.True(Sync.CanUpdateTime);
-        Assert.Single(log, line => line.Contains("did not send the time"));
+        Assert.Single(log.Lines, line => line.Contains("did not send the time"));
     }
 
     [Fact]
@@ -110,6 +106,4 @@ public sealed class ServerTimeTests : IDisposable
         Assert.Empty(server.Requests);
         Assert.Equal(device.Now, TimeService.CurrentTime);
     }
-
-    private void AddToLog(LogLevel level, string text) => log.Add(text);
 }

@@ -16,15 +16,13 @@ public sealed class GiftCodeTests : IDisposable
     private const string Secret = "a secret of this installation";
 
     private readonly TempFolder folder = new();
-    private readonly List<string> log = [];
-
-    public GiftCodeTests() => Log.Written += RecordLog;
+    private readonly LogRecorder log = new(LogLevel.Info);
 
     private static int Gems => PlayerService.MoneyService.GetMoney(MoneyType.gem).GetValueInInteger();
 
     public void Dispose()
     {
-        Log.Written -= RecordLog;
+        log.Dispose();
         folder.Dispose();
     }
 
@@ -65,7 +63,7 @@ public sealed class GiftCodeTests : IDisposable
         host.Platform.Faults.FailWrites = false;
         SubmitCode(host, "warmfeet");
         Assert.NotEmpty(host.Nodes().OfType<ModalShowRewardUI>());
-        Assert.DoesNotContain(log, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
+        Assert.DoesNotContain(log.Lines, static line => line.Contains("warmfeet", StringComparison.OrdinalIgnoreCase));
     }
 
     [Fact]
@@ -156,7 +154,7 @@ public sealed class GiftCodeTests : IDisposable
         SubmitCode(host, "springtime");
         AssertShown(host, message);
         Assert.Equal("springtime", CodeInput(host).Text);
-        Assert.DoesNotContain(log, static line => line.Contains(Secret) || line.Contains("springtime"));
+        Assert.DoesNotContain(log.Lines, static line => line.Contains(Secret) || line.Contains("springtime"));
     }
 
     /// <summary>
@@ -256,6 +254,4 @@ public sealed class GiftCodeTests : IDisposable
         // The next toast would be dropped if it came too soon after this one.
         host.RunSeconds(2);
     }
-
-    private void RecordLog(LogLevel level, string text) => log.Add(text);
 }

@@ -61,7 +61,7 @@ public sealed class TutorialTests : IDisposable
         host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
         PlayerService.EventService.CheatSeasons(7, global::Events.EventType.event_angry_giant);
         List<string> faults = [];
-        Log.Written += RecordError;
+        using var errors = new LogRecorder(LogLevel.Error);
         foreach (var tutorial in Enum.GetValues<TutorialFeatureType>())
         {
             if (tutorial == TutorialFeatureType.fight_boss)
@@ -82,16 +82,8 @@ public sealed class TutorialTests : IDisposable
             ReturnToMainScreen();
         }
 
-        Log.Written -= RecordError;
+        faults.AddRange(errors.Lines);
         Assert.True(faults.Count == 0, $"With seed {seed}:\n{string.Join("\n", faults)}");
-
-        void RecordError(LogLevel level, string text)
-        {
-            if (level == LogLevel.Error)
-            {
-                faults.Add(text);
-            }
-        }
     }
 
     [Fact]

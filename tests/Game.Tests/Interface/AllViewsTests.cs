@@ -15,32 +15,17 @@ public sealed partial class AllViewsTests
     public void Every_view_opens_in_all_its_samples_without_missing_or_overlapping_texts(string name)
     {
         var faults = new List<string>();
-        void RecordError(LogLevel level, string text)
+        using var errors = new LogRecorder(LogLevel.Error);
+        for (int i = 0, count = 1; i < count; i++)
         {
-            if (level == LogLevel.Error)
-            {
-                faults.Add(text);
-            }
+            using var host = new TestHost();
+            host.StartAsNewPlayer("vi");
+            count = OpenSample(host, name, i);
+            Assert.DoesNotContain(host.Labels().Select(static label => label.Text), static text => text.StartsWith('#'));
+            faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
         }
 
-        Log.Written += RecordError;
-        try
-        {
-            for (int i = 0, count = 1; i < count; i++)
-            {
-                using var host = new TestHost();
-                host.StartAsNewPlayer("vi");
-                count = OpenSample(host, name, i);
-                Assert.DoesNotContain(host.Labels().Select(static label => label.Text), static text => text.StartsWith('#'));
-                faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
-            }
-        }
-        finally
-        {
-            Log.Written -= RecordError;
-        }
-
-        Assert.Empty(faults);
+        Assert.Empty(faults.Concat(errors.Lines));
     }
 
     [Theory]

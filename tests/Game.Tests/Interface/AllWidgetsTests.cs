@@ -8,30 +8,15 @@ public sealed class AllWidgetsTests
         using var host = new TestHost();
         host.StartAsNewPlayer("vi");
         var faults = new List<string>();
-        void RecordWarning(LogLevel level, string text)
+        using var warnings = new LogRecorder(LogLevel.Warning);
+        foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
         {
-            if (level != LogLevel.Info)
-            {
-                faults.Add(text);
-            }
+            var sample = host.Game.Interface.Add(new Box { Children = [make()] });
+            host.RunSeconds(0.2);
+            faults.AddRange(host.Labels().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
+            sample.Destroy();
         }
 
-        Log.Written += RecordWarning;
-        try
-        {
-            foreach (var (name, make) in ScreenNavigator.Widgets.Samples)
-            {
-                var sample = host.Game.Interface.Add(new Box { Children = [make()] });
-                host.RunSeconds(0.2);
-                faults.AddRange(host.Labels().Where(static label => label.Text.StartsWith('#')).Select(label => $"{name}: {label.Text}"));
-                sample.Destroy();
-            }
-        }
-        finally
-        {
-            Log.Written -= RecordWarning;
-        }
-
-        Assert.Empty(faults);
+        Assert.Empty(faults.Concat(warnings.Lines));
     }
 }

@@ -13,13 +13,11 @@ public sealed class InvalidSavesTests : IDisposable
 {
     private readonly TempFolder folder = new();
     private const int UnknownId = 9999;
-    private readonly List<string> errors = [];
-
-    public InvalidSavesTests() => Log.Written += AddError;
+    private readonly LogRecorder errors = new(LogLevel.Error);
 
     public void Dispose()
     {
-        Log.Written -= AddError;
+        errors.Dispose();
         folder.Dispose();
     }
 
@@ -39,14 +37,14 @@ public sealed class InvalidSavesTests : IDisposable
         }
 
         Assert.Equal(17, PlayAndOpenAllViews());
-        errors.Clear();
+        errors.Lines.Clear();
         RewriteSavedValues((key, value) =>
             value.TryGetValue(out string? text) && text is ['@', >= '0' and <= '9', ..] ? date
             : value.GetValueKind() != JsonValueKind.Number || key.EndsWith("type", StringComparison.Ordinal) ? value.DeepClone()
             : value.ToJsonString().Contains('.') ? JsonNode.Parse($"{number}.5")!
             : number);
         Assert.NotEqual(17, PlayAndOpenAllViews());
-        Assert.Empty(errors);
+        Assert.Empty(errors.Lines);
     }
 
     /// <summary>A table may lose a row, and a save may come from a later version of the game.</summary>
@@ -85,7 +83,7 @@ public sealed class InvalidSavesTests : IDisposable
             return UnknownId;
         });
         Assert.True(changedCount > 5, $"{description}: {changedCount}");
-        errors.Clear();
+        errors.Lines.Clear();
         PlayAndOpenAllViews(static game =>
         {
             Assert.True(game.RunUntil(
@@ -100,7 +98,7 @@ public sealed class InvalidSavesTests : IDisposable
                 Assert.Equal((false, false, false), (items.IsOwned(UnknownId), items.IsEquipped(UnknownId), items.CanEquipBetter));
             }
         });
-        Assert.Empty(errors);
+        Assert.Empty(errors.Lines);
     }
 
     /// <summary>Starts the game, opens every modal and sheet, and returns the level of a hero.</summary>
@@ -150,13 +148,5 @@ public sealed class InvalidSavesTests : IDisposable
             JsonValue value => change(key, value),
             _ => null,
         };
-    }
-
-    private void AddError(LogLevel level, string text)
-    {
-        if (level == LogLevel.Error)
-        {
-            errors.Add(text);
-        }
     }
 }

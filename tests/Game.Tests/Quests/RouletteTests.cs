@@ -110,15 +110,12 @@ public sealed class RouletteTests : IDisposable
         using var host = StartGame();
         host.RunUntilEnded(UIService.ShowActivityHubMainMenu());
         host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_roulette));
-        var errors = new List<string>();
-        Action<LogLevel, string> collect = (level, text) => errors.AddRange(level == LogLevel.Error ? [text] : []);
-        Log.Written += collect;
+        using var errors = new LogRecorder(LogLevel.Error);
         host.Click("Free spin");
         host.RunSeconds(3.8);
         UIService.CloseModal();
         host.RunSeconds(2);
-        Log.Written -= collect;
-        Assert.Empty(errors);
+        Assert.Empty(errors.Lines);
     }
 
     private static double[] GetMoney() =>
