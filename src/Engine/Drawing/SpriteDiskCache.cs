@@ -104,7 +104,7 @@ internal sealed class SpriteDiskCache : IDisposable
         }
         catch (Exception)
         {
-            // Whatever is wrong with the record, the picture can be baked again.
+            // A damaged record is no loss, because the picture can be baked again.
             bitmap.Dispose();
             lock (fileLock)
             {

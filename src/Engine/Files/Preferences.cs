@@ -7,7 +7,7 @@ namespace Engine;
 /// Values of this device, such as the language, the signed-in account and the window's position. Not part of a save.
 /// </summary>
 /// <remarks>
-/// They are saved half a second after the last change, and when the game ends, into the file "preferences" of
+/// Values are saved half a second after the last change, and when the game ends, into the file "preferences" of
 /// <see cref="Storage"/>. Its content is a JSON object in UTF-8 whose values are all strings, such as
 /// {"language_selected":"de","window":"347 50 506 900 0"}. Numbers are formatted for the invariant culture.
 /// </remarks>

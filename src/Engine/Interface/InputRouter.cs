@@ -146,7 +146,7 @@ internal sealed class InputRouter(UIRoot root)
     }
 
     // A node that has only just appeared under a finger does not get the click, which was meant for the node before it.
-    // It is pressed only if the finger stays.
+    // The new node is pressed only if the finger stays.
     private void PressIfIntended(Touch touch)
     {
         if (touch is { PendingTarget: { } node, IsDrag: false }

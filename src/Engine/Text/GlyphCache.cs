@@ -59,8 +59,8 @@ internal sealed class GlyphCache
     /// <param name="canvasScale">The scale of the canvas, in which texts are drawn pixel for pixel.</param>
     public static GlyphCache For(TextStyle style, float scale, float canvasScale)
     {
-        // There are four caches for each doubling of the scale, so that a text that grows or shrinks needs few. Their
-        // glyphs are shrunk to fit, never enlarged.
+        // Each doubling of the scale has four caches, so that a text that grows or shrinks needs few. Glyphs are shrunk
+        // to fit, never enlarged.
         var scaleStep = Math.Clamp(MathF.Ceiling((MathF.Log2(scale / canvasScale) * 4) - 0.01f), -16, 12);
         var key = (style, canvasScale * MathF.Pow(2, scaleStep / 4));
         caches ??= [];

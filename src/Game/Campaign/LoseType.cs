@@ -1,6 +1,6 @@
 namespace Gameplay.Mode.Campaign.Message;
 
-/// <summary>What the hero lost to: a wave, which leads back to the previous stage, or a boss, which doesn't.</summary>
+/// <summary>The type of a defeat: by a wave, which leads back to the previous stage, or by a boss, which doesn't.</summary>
 public enum LoseType
 {
     Normal = 0,

@@ -1,6 +1,6 @@
 namespace Gameplay.Mode.Campaign.Message;
 
-/// <summary>What was won: a wave, the wave that repeats without a boss, a boss, or the last wave before one.</summary>
+/// <summary>The type of a win: over a wave, the wave that repeats without a boss, a boss, or the last wave before one.</summary>
 public enum WinType
 {
     Normal = 0,

@@ -8,7 +8,7 @@ public static class HitArea
     private const uint ProjectileLayer = 4;
     private const uint AreaAttackLayer = 8;
 
-    // So high that only the distance along the road decides which fighters are hit, not the height of the attack.
+    // Area attacks are higher than all fighters, so that only the distance along the road decides who is hit.
     private const float AreaAttackHeight = 12;
 
     /// <summary>Creates the hit area of a fighter's body, from the ground up. Projectiles hit it.</summary>

@@ -1,6 +1,6 @@
 namespace Messengers;
 
-/// <summary>What subscribers to a <see cref="MessageId"/> get if it is published without an object.</summary>
+/// <summary>The object that subscribers to a <see cref="MessageId"/> get if it is published without one.</summary>
 public sealed class EmptyMessage
 {
     private EmptyMessage()

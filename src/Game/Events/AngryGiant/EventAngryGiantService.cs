@@ -153,7 +153,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
             return result;
         }
 
-        // There is no result to show if the player has never played, or if the clock has gone back.
+        // A player who has never played has no result to see, nor has one whose clock has gone back.
         if (previousSeason.BotPlayers.Count == 0 || passedSeasons < 1)
         {
             BeginSeason(previousSeason.Rank, schedule);

@@ -1,6 +1,6 @@
 namespace EventAngryGiant;
 
-/// <summary>What the next refresh of the shop costs: nothing or an ad. None if no refresh is left today.</summary>
+/// <summary>The price of the next refresh of the shop: nothing or an ad. None if no refresh is left today.</summary>
 public enum RefreshShopType
 {
     None = 0,

@@ -110,8 +110,8 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
     }
 
     /// <summary>
-    /// What the button of the boosters shows: a red dot until the first click, later a red dot if the first inactive
-    /// booster is free, or the icon of an ad if it costs one.
+    /// Returns the badge on the button of the boosters: a red dot until the first click, later a red dot if the first
+    /// inactive booster is free, or the icon of an ad if it costs one.
     /// </summary>
     public ShowNotificationType GetShowNotificationType() =>
         !Collection.BoosterFirstClick ? ShowNotificationType.dot

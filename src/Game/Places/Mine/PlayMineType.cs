@@ -1,6 +1,6 @@
 namespace Miner;
 
-/// <summary>What the next load of crystal in the mine costs: nothing or an ad. None if no load is left today.</summary>
+/// <summary>The price of the next load of crystal in the mine: nothing or an ad. None if no load is left today.</summary>
 public enum PlayMineType
 {
     None = 0,
