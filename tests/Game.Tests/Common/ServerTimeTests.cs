@@ -99,6 +99,20 @@ public sealed class ServerTimeTests : IDisposable
     }
 
     [Fact]
+    public void Server_is_asked_again_when_the_clock_of_the_device_was_set_back()
+    {
+        // The clock is hours ahead when the game starts, and the system corrects it soon after.
+        using var device = new TestHost(folder, now: Noon.AddHours(7));
+        server.Answer = (200, $$"""{ "7": {{Noon.TimeInMilliseconds()}} }""");
+        device.Wait(TimeService.LoadSyncTimeServer());
+        device.Now = Noon;
+        TimeService.CheckUpdateSyncTimeServer();
+        device.Wait(GameTask.Until(() => Sync.CanUpdateTime));
+
+        Assert.Equal(Noon, TimeService.CurrentTime, MaxDelay);
+    }
+
+    [Fact]
     public void Server_is_not_asked_without_a_key()
     {
         using var device = new TestHost(folder, "another device", Noon);

@@ -85,10 +85,13 @@ public static class TimeService
             ? Sync.UpdateDeltaTimeFromServer()
             : Task.CompletedTask;
 
-    /// <summary>Asks the server again if its last answer is an hour old. Does not wait for the answer.</summary>
+    /// <summary>
+    /// Asks the server again if its last answer is an hour old, or if the device's clock was set back since then. Does not
+    /// wait for the answer.
+    /// </summary>
     public static void CheckUpdateSyncTimeServer()
     {
-        if ((CurrentTime - Sync.LastTimeUpdateTime).TotalSeconds >= TimeConstant.TIME_TO_SYNC)
+        if ((CurrentTime - Sync.LastTimeUpdateTime).TotalSeconds is < 0 or >= TimeConstant.TIME_TO_SYNC)
         {
             LoadSyncTimeServer().Forget();
         }
