@@ -108,6 +108,7 @@ public sealed class StartUp
         PlatformServices.Current.AccountChooser ??= new AccountDialog.Chooser();
 
         var isOnline = await CheckRequestToGoogle.CheckHaveInternet();
+        Log.Info($"[INTERNET] Have internet: {isOnline}");
         await Firebase.Initialize(isOnline);
         if (Firebase.GetPlayerId().Length == 0)
         {
