@@ -15,7 +15,6 @@ public sealed class EffectVisual : Visual, IUpdate
     private readonly EffectVisual? backEffect;
     private readonly Action endEffect;
     private float fadeSecondsLeft;
-    private bool isFinishing;
 
     /// <param name="key">The key of the drawing, such as skills/skill_101_impact. If there is another drawing with
     /// _back after its name, it is shown too.</param>
@@ -65,6 +64,9 @@ public sealed class EffectVisual : Visual, IUpdate
     /// <summary>Whether to place the effect on the ground below its target.</summary>
     public bool StandsOnGround { get; }
 
+    /// <summary>Whether <see cref="Finish"/> was called, so that the effect is about to end.</summary>
+    public bool IsFinishing { get; private set; }
+
     /// <summary>Whether the effect has ended.</summary>
     public bool HasEnded { get; private set; }
 
@@ -81,12 +83,12 @@ public sealed class EffectVisual : Visual, IUpdate
     public void Finish()
     {
         backEffect?.Finish();
-        if (isFinishing || HasEnded)
+        if (IsFinishing || HasEnded)
         {
             return;
         }
 
-        isFinishing = true;
+        IsFinishing = true;
         if (Figure.Has(EndMotion))
         {
             Figure.Play(EndMotion).OnEnd(endEffect);
@@ -122,7 +124,7 @@ public sealed class EffectVisual : Visual, IUpdate
         var rotation = isMirrored ? Direction - 180 + DrawnDirection : Direction - DrawnDirection;
         Figure.FacesLeft = isMirrored;
         painter.Push(Matrix3x2.CreateScale(1 / Figure.UnitsPerWorldUnit) * Matrix3x2.CreateRotation(rotation * (MathF.PI / 180)));
-        painter.PushAlpha(isFinishing && fadeSecondsLeft > 0 ? fadeSecondsLeft / FadeSeconds : 1);
+        painter.PushAlpha(IsFinishing && fadeSecondsLeft > 0 ? fadeSecondsLeft / FadeSeconds : 1);
         Figure.Draw(painter);
         painter.PopAlpha();
         painter.Pop();
@@ -139,7 +141,7 @@ public sealed class EffectVisual : Visual, IUpdate
     protected override void Enabled()
     {
         Figure.Reset();
-        HasEnded = isFinishing = false;
+        HasEnded = IsFinishing = false;
         fadeSecondsLeft = 0;
         if (!Figure.Has(LoopMotion))
         {

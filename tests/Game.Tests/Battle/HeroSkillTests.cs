@@ -184,6 +184,23 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
+    public void The_beam_of_hero_110_turns_to_the_next_target()
+    {
+        var hero = SpawnHeroWithSkill(110);
+        var firstTarget = arena.SpawnEnemy(2, 1e9, attack: 0);
+        Assert.True(arena.RunUntil(() => IsCasting(hero), 30));
+        var nextTarget = arena.SpawnEnemy(-2, 1e9, attack: 0);
+        var hits = 0;
+        nextTarget.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
+        firstTarget.DeSpawnCharacter();
+        arena.Mode.AliveEnemies.Remove(firstTarget.InstanceId);
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
+
+        // More than one hit: the explosion at the end is not the beam.
+        Assert.True(hits > 1, $"{hits} hits");
+    }
+
+    [Fact]
     public void A_cast_without_a_target_still_starts_the_cooldown()
     {
         var hero = SpawnHeroWithSkill(103);

@@ -14,6 +14,18 @@ public readonly struct EffectVisualHandle(EffectVisual effect)
         ? new EffectVisualHandle(EffectVisual.Show(fighter.Object, drawing, fighter.HitPosition - fighter.Object.Position))
         : default;
 
+    /// <summary>Mirrors an effect on a fighter that has turned.</summary>
+    /// <param name="direction">1 if the fighter looks to the right now, -1 if it looks to the left.</param>
+    public void TurnTo(int direction)
+    {
+        // An effect that is ending no longer belongs to the fighter.
+        if (effect is { IsFinishing: false } && effect.ActivationId == activationId && effect.Object.Scale.X != direction)
+        {
+            effect.Object.Scale = new Vector2(direction, 1);
+            effect.Object.Position *= new Vector2(-1, 1);
+        }
+    }
+
     /// <summary>Lets the effect end at its position in the world, even if its parent is removed.</summary>
     /// <remarks>Does nothing if the effect has ended before, as its pooled object may show another effect now.</remarks>
     public void Finish()

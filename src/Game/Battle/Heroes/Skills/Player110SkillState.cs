@@ -16,11 +16,20 @@ public sealed class Player110SkillState : PlayerSkillState
     private EffectVisualHandle beam;
     private EffectVisualHandle charge;
 
+    // The beam lasts longer than most enemies, so the hero turns with it to the next target in its reach.
+    public override bool CanTurn => IsNear(Enemy, AreaWidth);
+
     public override void SetCharacterBridge(CharacterBridge bridge)
     {
         base.SetCharacterBridge(bridge);
         area = bridge.Object.Add(
             new DamageArea(AreaWidth, distanceAhead: 0, target => target.CharacterDamageBridge.TakeDamage(LoadDamage())));
+    }
+
+    public override void UpdateBehaviour(float dt)
+    {
+        beam.TurnTo(FacingDirection);
+        charge.TurnTo(FacingDirection);
     }
 
     public override void OnAnimationEvent(string name)
