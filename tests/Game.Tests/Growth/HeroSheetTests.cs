@@ -99,6 +99,20 @@ public sealed class HeroSheetTests : IDisposable
         }
     }
 
+    /// <summary>In a wide window, quests can be claimed beside the open sheet.</summary>
+    [Fact]
+    public void A_feature_that_unlocks_beside_the_open_sheet_offers_its_hero()
+    {
+        PlayerService.QuestService.CheatMainQuest(41);
+        OpenSheet(SheetType.sheet_character);
+        host.Click(host.Nodes().OfType<HeroChangeHeroItem>().ElementAt(3).Center);
+        Assert.DoesNotContain(host.Labels(), static label => label.Text == "Season pass");
+
+        PlayerService.QuestService.CheatMainQuest(42);
+
+        Assert.Contains(host.Labels(), static label => label.Text == "Season pass");
+    }
+
     [Theory]
     [InlineData(DirectionType.none, 120, false)]
     [InlineData(DirectionType.summon, 3, false)]

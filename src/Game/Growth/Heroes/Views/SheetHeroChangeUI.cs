@@ -1,3 +1,4 @@
+using BattlePass.Message;
 using Direction;
 using Player;
 using Player.Message;
@@ -5,6 +6,7 @@ using Sound;
 using Tracking;
 using Tutorial;
 using UnlockFeature;
+using UnlockFeature.Message;
 
 [assembly: SheetView<SheetHeroChangeUI>(SheetType.sheet_character)]
 
@@ -83,6 +85,11 @@ public sealed partial class SheetHeroChangeUI : Sheet
     {
         WorldMessenger.Sub<EarnHeroMessage>(OnHeroesChange).AddTo(this);
         MessengerExtension.Sub(this, MessageId.hero_enhance_level_success, _ => ReloadHeroData());
+
+        // Whether and where the player can get a missing hero depends on the unlocked features and on the battle pass.
+        WorldMessenger.Sub<UnlockNewFeatureMessage>(LoadButtons).AddTo(this);
+        WorldMessenger.Sub<BpNewSeason>(LoadButtons).AddTo(this);
+        WorldMessenger.Sub<BpSwapHero>(LoadButtons).AddTo(this);
         WorldMessenger.Sub<MoneyType>(type =>
         {
             if (IsEnabled && (type == MoneyType.exp_shard || type == hero.SpentMoneyType))
