@@ -369,11 +369,11 @@ public sealed class TutorialKinds : Registry<TutorialKind>
         MakeGuides = static () =>
         [
             MakeGuideWithDialog<ScreenWorldLand>(LocalizeConstant.TUTORIAL_WORLD_SEND_HERO_TO_LAND_DIALOG,
-                static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial()),
+                static (map, _) => map.ShowClickedToLand(), static map => map.HideTutorial(), position: BoardPosition.top),
             TutorialGuide.ForView<ModalLandDetail>(static (land, _) => land.ShowTutorialHand(), static land => land.HideTutorial()),
             MakeGuideWithDialog<ModalHeroSelect>(LocalizeConstant.TUTORIAL_WORLD_SELECT_HERO_TO_LAND_DIALOG,
                 static (heroes, _) => heroes.ShowTutorialSelectHero(), static heroes => heroes.HideTutorial(),
-                static (heroes, _) => !heroes.IsSelectingValidHero()),
+                static (heroes, _) => !heroes.IsSelectingValidHero(), BoardPosition.left),
             TutorialGuide.ForView<ModalHeroSelect>(
                 static (heroes, _) => heroes.ShowTutorialConfirmHero(), static heroes => heroes.HideTutorial(),
                 static (heroes, _) => heroes.IsSelectingValidHero()),
@@ -453,7 +453,8 @@ public sealed class TutorialKinds : Registry<TutorialKind>
 
     /// <summary>Creates a guide that also shows a dialog, once, as soon as nothing covers the view.</summary>
     private static TutorialGuide MakeGuideWithDialog<T>(
-        string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null)
+        string dialog, Action<T, TutorialData> show, Action<T> hide, Func<T, TutorialData, bool>? canShow = null,
+        BoardPosition position = BoardPosition.middle)
         where T : Node
     {
         var isDialogShown = false;
@@ -463,7 +464,7 @@ public sealed class TutorialKinds : Registry<TutorialKind>
                 if (!isDialogShown)
                 {
                     isDialogShown = true;
-                    ShowDialogText(dialog, null);
+                    ShowDialogText(dialog, null, position);
                 }
 
                 show(view, data);
