@@ -97,6 +97,20 @@ public sealed class TrackingTests : IDisposable
     }
 
     [Fact]
+    public void Click_on_the_battle_pass_is_reported_only_if_it_opens()
+    {
+        var sentEvents = RecordEvents(static () =>
+        {
+            var button = SideButtons.All.Single(static button => button.Place == SideButtonPlace.battle_pass);
+            button.Open();
+            PlayerService.QuestService.CheatMainQuest(42);
+            button.Open();
+        });
+
+        Assert.Single(sentEvents, static line => line.Contains("\"name\":\"battle_pass\""));
+    }
+
+    [Fact]
     public void With_cheats_only_booster_upgrades_are_reported()
     {
         var sentEvents = RecordEvents(() =>

@@ -38,8 +38,7 @@ public sealed partial class SideButtons
         TimeLeft = static () => PlayerService.BattlePassService.IsLastChance
             ? PlayerService.BattlePassService.GetRemainTimeToEndSeason()
             : TimeSpan.Zero,
-        Clicked = static () => ModalBattlePassMain.Open().Forget(),
-        ReportClick = FirebaseButtonClickTracker.LogMainMenuBattlePass,
+        Clicked = static () => ModalBattlePassMain.Open(FirebaseButtonClickTracker.LogMainMenuBattlePass).Forget(),
     };
 }
 

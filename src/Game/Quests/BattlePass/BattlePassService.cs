@@ -400,7 +400,9 @@ public sealed class BattlePassService : PlayerServiceBase<PlayerBattlePassCollec
         OnEnterBattlePassCalculate();
         if (message.FeatureTypes.Contains(FeatureType.battle_pass))
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ModalType.modal_battle_pass, ModalBattlePassMain.Open));
+            // Reports count this like the player's own click on the button.
+            PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, ModalType.modal_battle_pass, static () =>
+                ModalBattlePassMain.Open(FirebaseButtonClickTracker.LogMainMenuBattlePass)));
         }
     }
 }

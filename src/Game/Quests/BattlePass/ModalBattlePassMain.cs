@@ -70,7 +70,8 @@ public sealed partial class ModalBattlePassMain : Modal
     /// Opens the battle pass. Always open it with this method: it begins a season if one is due, or tells the player why
     /// there is none.
     /// </summary>
-    public static Task Open()
+    /// <param name="reportClick">Reports a click on the button of the battle pass. Only called if the modal opens.</param>
+    public static Task Open(Action? reportClick = null)
     {
         var code = PlayerService.BattlePassService.OnEnterBattlePassCalculate().LogicCode;
         if (code != LogicCode.SUCCESS)
@@ -79,7 +80,9 @@ public sealed partial class ModalBattlePassMain : Modal
             return Task.CompletedTask;
         }
 
-        return UIService.OpenModalAsync(ModalType.modal_battle_pass);
+        var opening = UIService.OpenModalAsync(ModalType.modal_battle_pass);
+        reportClick?.Invoke();
+        return opening;
     }
 
     public override void Initialize(object[] args)
