@@ -36,7 +36,7 @@ public sealed class SaveProblemNotifier : IUpdateRealTime
     public static Task LetPlayerChooseSave()
     {
         Action<bool> finish = OnFinishSelectConflictData;
-        return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: true, finish);
+        return UIService.OpenActivityAsync(ActivityType.activity_data_conflict_select, playAnimation: false, finish);
     }
 
     /// <summary>Postpones the next question, because the cloud couldn't store the last answer.</summary>

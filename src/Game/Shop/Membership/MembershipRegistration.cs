@@ -31,7 +31,7 @@ public sealed partial class StartPopups
 {
     public StartPopup MembershipDailyBonus { get; } = new StartPopup(StartPopupType.membership_daily_bonus, static () =>
         PlayerService.MembershipService.CanClaimDailyBonus()
-            ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus)
+            ? UIService.OpenActivityAsync(ActivityType.activity_membership_daily_bonus, playAnimation: false)
             : Task.CompletedTask)
         .EnqueueAfter<NewDayMessage>();
 }
