@@ -89,7 +89,7 @@ public sealed class BoosterTests : IDisposable
         boosters.UpdateRealTime(1800);
         Assert.All(boosters.Boosters, booster => Assert.True(boosters.GetPlayerBooster(booster.Id).IsRunning));
         Assert.Equal(adCount + 6, Singleton.Of<AdsService>().GetAdCount());
-        Assert.False(PackRules.IsOfUse(global::Shop.PackType.auto_booster));
+        Assert.False(PlayerService.ShopService.IsOfUse(PlayerService.ShopService.GetPack("auto_booster")!.PackData!));
     }
 
     /// <summary>VIP level L takes 3 L² ads. Another save has a VIP level of its own.</summary>

@@ -393,6 +393,28 @@ public sealed class StoreTests : IDisposable
     }
 
     [Theory]
+    [InlineData("mine")]
+    [InlineData("world_land")]
+    [InlineData("zodiac")]
+    [InlineData("event_angry_giant")]
+    [InlineData("auto_booster")]
+    [InlineData("remove_ads")]
+    public void A_permanent_pack_is_not_sold_again_after_the_shop_lost_its_data(string product)
+    {
+        using (var device = Start("one"))
+        {
+            PlayerService.QuestService.CheatMainQuest(120);
+            Buy(device, product);
+            Assert.Equal(1, Totals.Purchases);
+        }
+
+        File.Delete(Path.Combine(folder, "one", "player_shop.save"));
+        File.Delete(Path.Combine(folder, "one", "player_shop.save.old"));
+        using var restartedDevice = Start("one");
+        Assert.False(Store.IsForSale(product));
+    }
+
+    [Theory]
     [InlineData("battle_pass")]
     [InlineData("event_christmas_1")]
     public void The_store_dialog_closes_when_the_product_is_no_longer_for_sale(string product)

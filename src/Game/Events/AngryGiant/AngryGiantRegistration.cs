@@ -42,7 +42,10 @@ public sealed partial class PackRules
     // The shop offers the event's packs even while no season runs: the daily and weekly ones hold keys and candy, which
     // every player can use, and the special pack can be bought only once anyway.
     public PackRule AngryGiant { get; } = new(
-        PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant));
+        PackType.event_angry_giant, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.event_angry_giant))
+    {
+        IsOneTimePackOwned = static () => PlayerService.EventService.EventAngryGiantService.IsPurchaseSpecialPack,
+    };
 }
 
 public sealed partial class PackBonusTexts

@@ -32,7 +32,10 @@ public sealed partial class NotificationConditions
 public sealed partial class PackRules
 {
     public PackRule Zodiac { get; } =
-        new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.zodiac));
+        new(PackType.zodiac, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.zodiac))
+        {
+            IsOneTimePackOwned = static () => PlayerService.ZodiacService.IsPackBuffBought(),
+        };
 }
 
 public sealed partial class PackBonusTexts

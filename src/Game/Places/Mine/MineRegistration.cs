@@ -26,7 +26,10 @@ public sealed partial class NotificationConditions
 public sealed partial class PackRules
 {
     public PackRule Mine { get; } =
-        new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mine));
+        new(PackType.mine, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.mine))
+        {
+            IsOneTimePackOwned = static () => PlayerService.MinerService.IsPurchasesSpecialPack(),
+        };
 }
 
 public sealed partial class PackBonusTexts

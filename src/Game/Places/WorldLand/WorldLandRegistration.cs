@@ -58,7 +58,10 @@ public sealed partial class NotificationConditions
 public sealed partial class PackRules
 {
     public PackRule WorldLand { get; } =
-        new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.world_land));
+        new(PackType.world_land, static () => Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.world_land))
+        {
+            IsOneTimePackOwned = static () => PlayerService.WorldLandService.IsBuffPackBought(),
+        };
 }
 
 public sealed partial class GameModes

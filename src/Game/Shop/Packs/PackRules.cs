@@ -16,9 +16,10 @@ public sealed partial class PackRules : Registry<PackRule>
         new(PackType.surprise_gift, static () => PlayerService.ShopService.CanShowSurpriseGiftPack());
 
     /// <summary>
-    /// Whether packs of a type are of use to the player now. Always true for packs without a type, and never for a type
-    /// that no feature has added.
+    /// Whether a pack is of use to the player now. Always true for packs without a type, and never for a type that no
+    /// feature has added.
     /// </summary>
-    public static bool IsOfUse(PackType type) =>
-        type == PackType.none || Singleton.Of<PackRules>().Entries.Any(rule => rule.Type == type && rule.IsOfUse());
+    public static bool IsOfUse(ShopIAPCsv pack) => pack.PackType == PackType.none ||
+        Singleton.Of<PackRules>().Entries.Any(rule => rule.Type == pack.PackType && rule.IsOfUse() &&
+            (pack.ResetType != ShopResetType.none || !rule.IsOneTimePackOwned()));
 }

@@ -81,7 +81,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// not say whether the limit of purchases is reached.
     /// </summary>
     public bool IsOfUse(ShopIAPCsv pack) =>
-        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack.PackType)) && CanGrant(pack);
+        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack)) && CanGrant(pack);
 
     /// <summary>Returns the time that is left of a pack's sale; null if the pack is always on sale.</summary>
     public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
@@ -92,9 +92,10 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
 
     /// <summary>Returns whether a pack can be bought now, whatever its table.</summary>
     public ResultCode CanPurchase(string gameProductId) => new ResultCode().WithLogicCode(
-        GetPack(gameProductId) is not { } pack || !IsOfUse(pack.PackData!) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
-        : pack.IsCanPurchaseByLimit ? LogicCode.SUCCESS
-        : LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER);
+        GetPack(gameProductId) is not { } pack ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
+        : !pack.IsCanPurchaseByLimit ? LogicCode.SHOP_PACK_BUY_REACH_LIMITED_NUMBER
+        : !IsOfUse(pack.PackData!) ? LogicCode.SHOP_NOT_HAVE_PACK_DATA
+        : LogicCode.SUCCESS);
 
     public ResultCode CanPurchaseShopBundle(string gameProductId) => CanPurchase(bundlePacks, gameProductId);
 

@@ -40,10 +40,7 @@ public sealed class ModalMineSpecialPack : Modal
         var offers = PlayerService.ShopService.GetOffers(PackType.mine);
         ShowPack(limitedPack, offers.Where(static pack => pack.PackData!.ResetType != ShopResetType.none)
             .OrderByDescending(static pack => pack.IsCanPurchaseByLimit).FirstOrDefault());
-        var specialPack = PlayerService.MinerService.IsPurchasesSpecialPack()
-            ? null
-            : offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none);
-        ShowPack(shopSpecialMinePack, specialPack);
+        ShowPack(shopSpecialMinePack, offers.Find(static pack => pack.PackData!.ResetType == ShopResetType.none));
     }
 
     protected override Node Build() => new ModalPanel(Text(LocalizeConstant.MORE_CRYSTAL))

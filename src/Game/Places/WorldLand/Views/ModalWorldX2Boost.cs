@@ -84,7 +84,7 @@ public sealed class ModalWorldX2Boost : Modal
 
     private void LoadPack()
     {
-        var offer = Lands.IsBuffPackBought() ? null : PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault();
+        var offer = PlayerService.ShopService.GetOffers(PackType.world_land).FirstOrDefault();
         packBanner.Active = offer is not null;
         if (offer is not null)
         {

@@ -224,8 +224,7 @@ public sealed partial class ScreenWorldLand : Screen
         worldExp.SetData(exp, require, Lands.IsWorldInMaxLevel());
     }
 
-    private void LoadShop() =>
-        shopBtn.Active = !Lands.IsBuffPackBought() && PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
+    private void LoadShop() => shopBtn.Active = PlayerService.ShopService.GetOffers(PackType.world_land).Count > 0;
 
     private void LoadArtifacts() => artifactBtn.Active = Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.artifact);
 
