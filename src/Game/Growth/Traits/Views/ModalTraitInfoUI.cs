@@ -26,7 +26,7 @@ public sealed class ModalTraitInfoUI : Modal
                 Children =
                 [
                     new Picture(LoadSpriteService.LoadTraitRarityIcon(row.Rarity)) { Size = 62, Anchor = Anchor.Top },
-                    new Label($"{row.Rate * 100:0.##}%", TextStyle.Secondary with { Size = 24 }) { Align = TextAlign.Center },
+                    new Label($"{row.Rate * 100:N2}%", TextStyle.Secondary with { Size = 24 }) { Align = TextAlign.Center },
                 ],
             }),
             new ScrollView
