@@ -68,7 +68,7 @@ internal sealed class IdleRewardPanel : ModalPanel
             goldRewardValueTxt.Text = gold.ResourceBigNumber.RoundDown().GetValueTextInNormal(false);
             idleGoldPerMinTxt.Active = minutes > 0;
             idleGoldPerMinTxt.Text = Text(
-                LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(false));
+                LocalizeConstant.IDLE_REWARD_RATE_X, (gold.ResourceBigNumber * (1 / Math.Max(minutes, 1))).GetValueTextInNormal(true));
         }
 
         var otherRewards = rewards.Where(item => item != gold)
