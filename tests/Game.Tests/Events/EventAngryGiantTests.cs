@@ -3,7 +3,9 @@ using Events;
 using Gameplay;
 using Gameplay.Mode;
 using Gameplay.Mode.Message;
+using IAP;
 using PubSub.Scope;
+using ScreenNavigator;
 using ServerAdminDatabase;
 
 namespace Game.Tests.Events;
@@ -163,6 +165,19 @@ public sealed class EventAngryGiantTests : IDisposable
         }
 
         Assert.Equal(RefreshShopType.Ad, service.GetRefreshShopType());
+    }
+
+    [Fact]
+    public void The_free_refreshes_of_the_special_pack_are_offered_at_once_in_the_open_shop()
+    {
+        service.OnEnterEventCalculate();
+        service.OnShopRefreshDailyItems(static _ => { });
+        host.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_event_angry_giant_shop, playAnimation: false).Forget();
+        host.RunSeconds(1);
+        Assert.Contains(host.Nodes(), static node => node is AdsButtonUI);
+        Assert.True(Singleton.Of<IAPService>().GiftCodeIAPPack("event_angry_giant"));
+        host.RunSeconds(1);
+        Assert.DoesNotContain(host.Nodes(), static node => node is AdsButtonUI);
     }
 
     /// <summary>After a fight the player returns to the campaign, whether the fight was won or lost.</summary>

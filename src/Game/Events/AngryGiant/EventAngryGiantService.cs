@@ -325,6 +325,7 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         Collection.IsPurchaseSpecialPack = true;
         SavePlayerCollection();
+        WorldMessenger.Pub(default(AngryGiantPackBought));
         return ResourceService.Add(MakeMoneyItem(KeyType, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
     }
 

@@ -27,3 +27,6 @@ public sealed class EventAngryGiantEnterModeMessage
         return this;
     }
 }
+
+/// <summary>The player has bought the event's special pack. Published once its bonuses apply.</summary>
+public readonly record struct AngryGiantPackBought;

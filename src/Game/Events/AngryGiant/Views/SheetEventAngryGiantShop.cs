@@ -1,5 +1,4 @@
 using EventAngryGiant;
-using Shop.Message;
 
 [assembly: SheetView<SheetEventAngryGiantShop>(SheetType.sheet_event_angry_giant_shop)]
 
@@ -35,7 +34,7 @@ public sealed class SheetEventAngryGiantShop : Sheet
 
         hero.ShowHeroBanner(service.Config.HeroId);
         WorldMessenger.Sub<NewDayMessage>(ReloadData).AddTo(this);
-        WorldMessenger.Sub<ShopSpecialPurchaseSuccess>(ReloadData).AddTo(this);
+        WorldMessenger.Sub<AngryGiantPackBought>(ReloadData).AddTo(this);
         WorldMessenger.Sub<MoneyType>(type =>
         {
             if (type == MoneyType.candy)
