@@ -9,12 +9,19 @@ public sealed class ValueBadge : Box
     {
         Size = size;
         Background = "ui/badge_value";
-        valueTxt = new Label(TextStyle.Title with { Size = MathF.Round(size * 0.31f), Outline = 0.15f })
+        valueTxt = new Label(TextStyle.Title with { Size = MathF.Round(size * 0.31f), Outline = 0.15f });
+        Add(new Column
         {
             Anchor = Anchor.Middle,
+            Align = Anchor.Middle,
+            Gap = MathF.Round(size * -0.07f),
             Rotation = -8,
-        };
-        Add(valueTxt);
+            Children =
+            [
+                valueTxt,
+                new Label(Text(LocalizeConstant.VALUE), TextStyle.Title with { Size = MathF.Round(size * 0.2f), Outline = 0.18f }),
+            ],
+        });
     }
 
     /// <summary>Shows a value, or nothing for 0.</summary>
