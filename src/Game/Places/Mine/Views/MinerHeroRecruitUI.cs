@@ -94,6 +94,7 @@ public sealed class MinerHeroRecruitUI : Column
         foreach (var (row, item) in Service.Heroes.Zip(heroItems))
         {
             item.InitData(row.HeroId, SelectHero);
+            item.IsTicked = Heroes.IsHeroEquipped(row.HeroId);
             item.SetNoti(Service.GetPlayerHeroRecruit(row.HeroId).HeroRecruitState == MinerHeroRecruitState.done_not_claim);
         }
 
