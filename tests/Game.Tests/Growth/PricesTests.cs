@@ -2,7 +2,6 @@ using Artifact;
 using Player;
 using Relic;
 using Research;
-using Trait;
 using WorldLand;
 
 namespace Game.Tests.Growth;
@@ -45,22 +44,6 @@ public class PricesTests
             SumPrices(1, WorldLandConstant.LAND_LEVEL_MAX, level => lands.Sum(land => land.GetEnhanceCost(level).GetValueInDouble())) +
             SumPrices(2, 100, level => artifacts.Artifacts.Take(2 * OwnedLands).Sum(
                 artifact => artifacts.GetArtifactEnhanceCost(artifact.Id, level).GetValueInDouble())) > 3.8e9);
-    }
-
-    /// <summary>Players who use all keys of each day gain at least a level a week, for more than a year.</summary>
-    [Fact]
-    public void The_keys_of_a_week_give_at_least_one_trait_level()
-    {
-        const int KeysPerWeek = 7 * 180;
-        var levels = TraitConfigData.Load(Content).Levels;
-        Assert.InRange(levels[0].Keys, 1, KeysPerWeek);
-        Assert.All(levels.Zip(levels.Skip(1)), static pair =>
-        {
-            Assert.InRange(pair.Second.Keys - pair.First.Keys, 1, KeysPerWeek);
-            Assert.All(pair.First.Effects.Zip(pair.Second.Effects), static effects =>
-                Assert.True(effects.First.EffectValue < effects.Second.EffectValue));
-        });
-        Assert.True(levels[^1].Keys > 120_000);
     }
 
     private static double SumPrices(int first, int last, Func<int, double> price) => Enumerable.Range(first, last - first + 1).Sum(price);

@@ -71,42 +71,11 @@ public sealed class TraitTests : IDisposable
         WorldMessenger.Pub(default(SelectSnapshotFinish));
 
         var effects = traits.GetAllActiveTraitEffects();
-        Assert.Equal(0.9,
+        Assert.Equal(2,
             effects.Where(static effect => effect.EffectTargetId == (int)StatType.attack).Sum(static effect => effect.EffectValue), 0.001);
         Assert.Equal(bossDamage,
             effects.Where(static effect => effect.EffectType == EffectType.boss_damaged_change).Sum(static effect => effect.EffectValue),
             0.001);
-    }
-
-    /// <summary>
-    /// Players who already have the best traits still gain levels, and see how many keys the next one takes.
-    /// </summary>
-    [Fact]
-    public void All_spent_keys_raise_the_trait_level()
-    {
-        var levels = traits.Config.Levels;
-        PlayerService.MoneyService.AddMoney(MoneyType.trait_key, levels[1].Keys);
-        Assert.Equal((0, (0, levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
-
-        // The keys that locked traits cost count, too.
-        traits.ChangeTrait();
-        traits.ChangeLockTraitStatus(1);
-        traits.ChangeTrait();
-        traits.ChangeLockTraitStatus(1);
-        while (Keys > levels[1].Keys - levels[0].Keys)
-        {
-            Assert.Equal(0, traits.Level);
-            traits.ChangeTrait();
-        }
-
-        Assert.Equal((1, (0, levels[1].Keys - levels[0].Keys)), (traits.Level, traits.GetKeysToNextLevel()));
-        Assert.All(levels[0].Effects, effect => Assert.Contains(effect, traits.GetAllActiveTraitEffects()));
-
-        var collection = new PlayerTraitCollection { KeysSpent = levels[^1].Keys + 5 };
-        Singleton.Of<PlayerSaveLoadService>().TraitCollection.SaveData(collection);
-        WorldMessenger.Pub(default(SelectSnapshotFinish));
-        Assert.Equal((levels[^1].Level, (5, 5)), (traits.Level, traits.GetKeysToNextLevel()));
-        Assert.Equal(levels[^1].Effects, traits.GetAllActiveTraitEffects());
     }
 
     [Fact]

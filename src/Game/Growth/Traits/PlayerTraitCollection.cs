@@ -8,13 +8,9 @@ public sealed class PlayerTraitCollection : BasePlayerComponent
     /// <summary>The rarity at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange { get; set; }
 
-    /// <summary>How many keys the player has ever spent on drawing.</summary>
-    public int KeysSpent { get; set; }
-
     protected override void Describe(SavedFields fields)
     {
         fields.Items("trait_slot", TraitSlots, static trait => trait.Slot);
         TraitRarityAutoChange = fields.Value("trait_select_auto_change_rarity", TraitRarityAutoChange);
-        KeysSpent = fields.Value("trait_keys_turned", KeysSpent);
     }
 }

@@ -2,7 +2,7 @@ using Effect;
 
 namespace Trait;
 
-/// <summary>The tables of traits: their bonuses, rarities, levels and synergies.</summary>
+/// <summary>The tables of traits: their bonuses, rarities and synergies.</summary>
 public sealed class TraitConfigData : IConfigData<TraitConfigData>
 {
     private readonly ILookup<TraitSynergy, TraitSynergyBuffCsv> synergies;
@@ -11,7 +11,6 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
     {
         Traits = content.ReadTable("traits").Read(TraitBuffCsv.Read);
         Rarities = content.ReadTable("trait_rarities").Read(TraitRarityRateCsv.Read);
-        Levels = content.ReadTable("trait_levels").Read(TraitLevelCsv.Read);
         synergies = content.ReadTable("trait_peoples").Read(TraitSynergyBuffCsv.Read).ToLookup(static row => row.Synergy);
     }
 
@@ -19,9 +18,6 @@ public sealed class TraitConfigData : IConfigData<TraitConfigData>
 
     /// <summary>The rarities of traits, the lowest first.</summary>
     public IReadOnlyList<TraitRarityRateCsv> Rarities { get; }
-
-    /// <summary>The trait levels, which rise with the number of spent keys.</summary>
-    public IReadOnlyList<TraitLevelCsv> Levels { get; }
 
     public static TraitConfigData Load(Content content) => new(content);
 

@@ -1,4 +1,3 @@
-using Character;
 using Effect;
 
 namespace Trait;
@@ -19,19 +18,6 @@ public sealed record TraitRarityRateCsv(TraitRarity Rarity, float Rate, float Va
 {
     public static TraitRarityRateCsv Read(TableRow row) =>
         new(row.Key("rarity").Enum<TraitRarity>(), row["rate"].Float, row["value"].Float);
-}
-
-/// <summary>A trait level: how many keys it takes, and the bonuses that it gives.</summary>
-/// <param name="Level">The level.</param>
-/// <param name="Keys">How many keys the player must have spent in all.</param>
-/// <param name="Effects">The bonuses, including those of all lower levels.</param>
-public sealed record TraitLevelCsv(int Level, int Keys, IReadOnlyList<EffectData> Effects)
-{
-    public static TraitLevelCsv Read(TableRow row) => new(row.Level("level"), row["keys"].Int,
-    [
-        EffectData.OfStat(StatType.attack, row["attack"].Float),
-        EffectData.OfStat(StatType.health, row["health"].Float),
-    ]);
 }
 
 /// <summary>A bonus for several traits of one synergy.</summary>

@@ -6,7 +6,7 @@ namespace Trait;
 
 /// <summary>
 /// The player's traits, one in each of five slots, which are drawn at random for keys. The player can lock the good
-/// ones before drawing again. All keys that were ever spent also raise the trait level, which gives further bonuses.
+/// ones before drawing again.
 /// </summary>
 public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
 {
@@ -32,27 +32,7 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
     /// <summary>The rarity at which automatic drawing stops.</summary>
     public TraitRarity TraitRarityAutoChange => Collection.TraitRarityAutoChange;
 
-    /// <summary>The trait level; 0 before the first. It isn't saved, but computed from the spent keys.</summary>
-    public int Level => Config.Levels.Count(level => level.Keys <= Collection.KeysSpent);
-
-    /// <summary>
-    /// The keys spent since the present level, and those for the next. At the last level both are the same.
-    /// </summary>
-    public (int Spent, int Needed) GetKeysToNextLevel()
-    {
-        var keysOfLevel = Level > 0 ? Config.Levels[Level - 1].Keys : 0;
-        var spentKeys = Collection.KeysSpent - keysOfLevel;
-        return (spentKeys, Level < Config.Levels.Count ? Config.Levels[Level].Keys - keysOfLevel : spentKeys);
-    }
-
-    /// <summary>
-    /// The bonuses of a trait level. Level 0 has those of level 1 with the value 0, so that views can list them.
-    /// </summary>
-    public IReadOnlyList<EffectData> GetEffectsOfLevel(int level) => level > 0
-        ? Config.Levels[level - 1].Effects
-        : [.. Config.Levels[0].Effects.Select(static effect => effect with { EffectValue = 0 })];
-
-    /// <summary>The lasting bonuses of traits, of synergies and of the trait level.</summary>
+    /// <summary>The lasting bonuses of traits and synergies.</summary>
     public IReadOnlyList<EffectData> GetAllActiveTraitEffects() => effects;
 
     /// <summary>The trait in a slot, or null if it was never drawn.</summary>
@@ -102,7 +82,6 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
             Collection.TraitSlots[trait.Slot] = trait;
         }
 
-        Collection.KeysSpent += cost;
         PlayerService.MoneyService.SubMoney(TRAIT_MONEY_TYPE, new BigNumber(UnitType.normal, cost), SpendSource.trait_change, "");
         SavePlayerCollection();
         UpdateDerivedValues();
@@ -166,7 +145,6 @@ public sealed class TraitService : PlayerServiceBase<PlayerTraitCollection>
         .. Enumerable.Range(1, TRAIT_SLOT_MAX).Select(GetTraitEffectData).OfType<EffectData>(),
         .. Enum.GetValues<TraitSynergy>().Select(synergy => Config.GetSynergyBonus(synergy, GetActiveTraitSynergy(synergy)))
             .OfType<TraitSynergyBuffCsv>().Select(static step => step.Effect),
-        .. GetEffectsOfLevel(Level),
     ];
 
     private PlayerTrait GetRandomTrait(int slot) => new()

@@ -19,7 +19,6 @@ public sealed class ModalTraitInfoUI : Modal
         Gap = 14,
         Children =
         [
-            new Label(Text(LocalizeConstant.TRAIT_LEVEL_DES), TextStyle.Secondary) { Wraps = true, Align = TextAlign.Center },
             MakeTableRow("ui/well", new Spacer(), row => new Column
             {
                 Gap = 2,

@@ -15,7 +15,6 @@ public sealed partial class SheetTraitUI : Sheet
         [.. Enum.GetValues<TraitSynergy>().Select(static synergy => new ItemViewIconUI(synergy))];
 
     private readonly TraitRowUI[] rows;
-    private readonly TraitLevelUI traitLevel = new();
     private readonly Column traitList;
     private readonly Node emptyObj;
     private readonly BaseButtonUI autoChangeTraitBtn = new(ButtonStyle.Violet) { Grow = 1, Height = 92 };
@@ -24,7 +23,7 @@ public sealed partial class SheetTraitUI : Sheet
     public SheetTraitUI()
     {
         rows = [.. Enumerable.Range(1, TraitService.TRAIT_SLOT_MAX).Select(slot => new TraitRowUI(slot, OnLockTrait))];
-        traitList = new Column { Grow = 1, Gap = 12, Children = [traitLevel, .. rows] };
+        traitList = new Column { Grow = 1, Gap = 12, Children = rows };
         emptyObj = new Column
         {
             Grow = 1,
@@ -131,7 +130,6 @@ public sealed partial class SheetTraitUI : Sheet
             row.ReloadData();
         }
 
-        traitLevel.ReloadData();
         traitList.Active = service.IsHaveTrait();
         emptyObj.Active = !traitList.Active;
         foreach (var (synergy, icon) in synergyIcons.Index())
