@@ -496,6 +496,10 @@ public sealed unsafe class WindowHost : IDisposable
     /// Pauses and resumes the game when the window is hidden and shown, and sets the frame rate. Returns whether the
     /// window can be seen.
     /// </summary>
+    /// <remarks>
+    /// While the window is minimised, hidden or covered by others, nothing is drawn, and the battle continues with fewer
+    /// frames a second. A minimised or hidden window is also silent, and the game saves when it is paused.
+    /// </remarks>
     private bool UpdateVisibility()
     {
         if (!wasWindowShown)

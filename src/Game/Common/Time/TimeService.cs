@@ -3,6 +3,7 @@ using Cheat;
 namespace TimeManager;
 
 /// <summary>The clock for all rules of the game: the device's, corrected by the game's server, in UTC.</summary>
+/// <remarks>A day begins at midnight UTC, regardless of the player's time zone and of daylight saving time.</remarks>
 public static class TimeService
 {
     private const double MaxCheatSeconds = 100 * 365.25 * TimeConstant.SECONDS_OF_ONE_DAY;

@@ -14,12 +14,13 @@ namespace PlayerData;
 /// <code>
 /// in the cloud and on this device
 ///   stamp                      identifies the last upload: device id, slash, random number. Only the cloud's is read
-///   ends                       the last stamp of each device whose progress is part of this save
+///   ends                       the last stamp of each device whose progress is part of this save (DeviceUploadStamps)
 ///   device_id, game_version    the device and the version of the game that wrote this profile
 /// only on this device
 ///   stamps                     the uploads that this device knows: if the cloud's stamp is one of them, it has nothing new
-///   begun_anew                 the names of collections that are not uploaded, see ExcludeFromUpload
-///   minutes_alone              minutes played since the last upload that succeeded
+///                              (KnownUploadStamps)
+///   begun_anew                 the collections that are not uploaded, see ExcludeFromUpload (ExcludedCollections)
+///   minutes_alone              minutes played since the last upload that succeeded (MinutesSinceUpload)
 ///   is_selected_conflict_data  false while the player has to choose a side, or may have to once the cloud answers
 /// </code>
 /// An upload:

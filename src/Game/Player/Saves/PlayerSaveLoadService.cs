@@ -22,7 +22,7 @@ namespace PlayerData;
 ///      - No answer: the device's collections are used. If it has no profile, the game cannot start, as the cloud may
 ///        have one.
 /// While the game runs
-///   every 3 seconds    changed collections are written to this device
+///   every 3 seconds    changed collections are written to this device. A crash loses what came after
 ///   every minute       the cloud is checked again; if it has nothing new, changed collections are uploaded
 ///   ForceSaveAll       both at once
 /// </code>

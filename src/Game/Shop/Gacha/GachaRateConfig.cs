@@ -1,11 +1,11 @@
 namespace Gacha;
 
-/// <summary>A summon level of the gacha: how many summons it takes to reach it, and the odds of each rarity there.</summary>
+/// <summary>A summon level of the gacha: how many summons it takes to reach it, and its drop rates.</summary>
 /// <remarks>A row of summon_levels.csv.</remarks>
 /// <param name="SummonLevel">The level.</param>
 /// <param name="SummonRequire">How many summons the step from the level before takes.</param>
 /// <param name="RateRarityConfigs">
-/// The chances of the rarities. Items are drawn by the same numbers that players can read.
+/// The drop rates: the chance of each rarity. Items are drawn by the same numbers that players can read.
 /// </param>
 public sealed record GachaRateConfig(
     int SummonLevel, int SummonRequire, IReadOnlyList<RateRarityConfig> RateRarityConfigs)
