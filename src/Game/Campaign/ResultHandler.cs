@@ -35,7 +35,7 @@ public sealed class ResultHandler : ManagerModeCampaignSubscriber
         Subscribe<CampaignLoseMessage>(OnLose);
     }
 
-    /// <summary>Shows the story of a map as soon as the player can see it.</summary>
+    /// <summary>Shows the story that follows the last stage of a map, once the player is there to see it.</summary>
     internal static void ShowStory(int stage)
     {
         CampaignService.AddUnreadStory(stage);

@@ -84,7 +84,7 @@ public sealed class CharacterBridge : Component, IPhysicsStep
 
     public void DeSpawnCharacter() => SingleBehaviour.Of<PoolService>().DeSpawn(Object);
 
-    /// <summary>Freezes the fighter until <see cref="ActiveAction"/> is called.</summary>
+    /// <summary>Freezes the fighter until <see cref="ActiveAction"/> is called, even if several skills froze it.</summary>
     public void StopAction() => CharacterStateController.CharacterActions.Freeze = true;
 
     public void ActiveAction() => CharacterStateController.CharacterActions.Freeze = false;

@@ -4,7 +4,7 @@ using Sound;
 
 namespace Skill;
 
-/// <summary>A storm that hits all enemies around the hero at intervals, with a bonus on the attack speed.</summary>
+/// <summary>A storm that hits all enemies around the hero at intervals. The hero attacks faster meanwhile.</summary>
 public sealed class Skill121 : SkillBase
 {
     private const float FollowDelay = 0.2f;

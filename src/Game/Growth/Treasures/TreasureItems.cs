@@ -225,7 +225,7 @@ public sealed class TreasureItems(
 
     private void UpdateOwnedEffects() => ownedEffects = [.. savedTreasures().OwnedIds.SelectMany(id => GetOwnedEffects(id, GetLevel(id)))];
 
-    // Returns whether the lasting bonuses have changed.
+    // Passes the equipped treasures on to their skills. Returns whether that has changed the lasting bonuses.
     private bool UpdateSkills()
     {
         skills ??= new TreasureSkills(this, giver);

@@ -46,7 +46,7 @@ public sealed class TutorialHand : Picture, ILateUpdate
         hand.requests.Add(new Request(owner, target, direction) { FramesLeft = afterFrames });
     }
 
-    /// <summary>Removes the requests of an owner, also those that still wait for their frames.</summary>
+    /// <summary>Removes the requests of an owner, also one that was to begin some frames later.</summary>
     public static void Hide(Node owner)
     {
         if (Instance is not { } hand)

@@ -35,8 +35,6 @@ public sealed class ShopGemPackElement : ShopPackElement
         gemValue.Text = $"x{items[0].ResourceBigNumber.GetValueInInteger()}";
     }
 
-    /// <summary>
-    /// Three cards fit beside each other, or two larger ones if the sheet has room for a third line of cards.
-    /// </summary>
+    // A high sheet shows three lines of two large cards, a lower one two lines of three small cards.
     private void FitWidth() => Width = HasThirdLine ? 504 : 330;
 }

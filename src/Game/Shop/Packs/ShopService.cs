@@ -226,7 +226,7 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
         Singleton.Of<FirstPurchaseService>().RegisterEvent();
     }
 
-    /// <summary>Returns the red dot for ads if a daily pack can be claimed for one.</summary>
+    /// <summary>Returns the badge for ads if the player can get a daily pack for watching one, otherwise none.</summary>
     public ShowNotificationType GetShowNotificationTypeShopLimted() =>
         Singleton.Of<UnlockFeatureService>().IsUnlocked(FeatureType.shop) &&
         GetOffers(PackType.ad).Exists(static pack => pack.IsCanPurchaseByLimit)
