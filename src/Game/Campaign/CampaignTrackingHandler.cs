@@ -39,7 +39,7 @@ public sealed class CampaignTrackingHandler : ManagerModeCampaignSubscriber, IUp
         Subscribe<CampaignLoseMessage>(OnLoseBattle);
 
         // Called before the wave changes, so that the new report begins with the number of the repeated wave.
-        Subscribe<ClickFightBossMessage>(OnClickFightBoss, 1);
+        Subscribe<ClickFightBossMessage>(OnClickFightBoss, SubscriberPriority.BeforeOthers);
         Subscribe<BossWinMessage>(static () => CampaignService.PushTracking(BattleEndResultEnum.win, 0));
         Subscribe<CampaignWinMessage>(HandleTrackWave);
         SubscribeWithoutScope<ChangeHeroMessage>(static message => CampaignService.OnChangeHeroToTracking(message.HeroTo));

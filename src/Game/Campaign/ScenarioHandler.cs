@@ -33,7 +33,7 @@ public sealed class ScenarioHandler : ManagerModeCampaignSubscriber
     /// <summary>Completes when the first scenery can be seen.</summary>
     public Task SceneryReady { get; private set; } = Task.CompletedTask;
 
-    protected override int OpenOrder => 1;
+    protected override int OpenOrder => SubscriberPriority.BeforeOthers;
 
     protected override void OpenModeCampaign()
     {

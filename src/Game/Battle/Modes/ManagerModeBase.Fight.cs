@@ -260,7 +260,7 @@ public abstract partial class ManagerModeBase
     private void SubscribeToFight()
     {
         WorldMessenger.Sub<CharacterDieMessage>(OnCharacterDie).AddTo(Subscriptions);
-        WorldMessenger.Sub<ChangeHeroMessage>(OnHeroChange, 1).AddTo(Subscriptions);
+        WorldMessenger.Sub<ChangeHeroMessage>(OnHeroChange, SubscriberPriority.BeforeOthers).AddTo(Subscriptions);
     }
 
     private void OnCharacterDie(CharacterDieMessage message)

@@ -17,4 +17,7 @@ public static class SubscriberPriority
 
     /// <summary>Everything that depends on money and bonuses is updated.</summary>
     public const int AfterBonuses = 96;
+
+    /// <summary>One subscriber changes what those without an order read.</summary>
+    public const int BeforeOthers = 1;
 }
