@@ -32,6 +32,9 @@ public sealed record PlayerSetup(string Language, int Quest, bool IsRich, IReadO
             {
                 CheatRows.RunCommand(line);
             }
+
+            // Some cheats show a toast, which would cover the view that is drawn next.
+            UIController.ActivitiesNotification.Hide(ActivityType.activity_toast_notification, playAnimation: false).Forget();
         }
         catch (CheatException error)
         {
