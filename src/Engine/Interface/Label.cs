@@ -186,12 +186,15 @@ public class Label : Node
         {
             var block = Block;
             var contentArea = ContentArea;
-            var offsetX = block == naturalBlock ? align switch
+
+            // A fitted text is already aligned within its MaxWidth, which is larger than the content area if a word is.
+            var offsetX = (align, block == naturalBlock) switch
             {
-                TextAlign.Center => (contentArea.Width - block.Width) / 2,
-                TextAlign.Right => contentArea.Width - block.Width,
+                (TextAlign.Center, true) => (contentArea.Width - block.Width) / 2,
+                (TextAlign.Right, true) => contentArea.Width - block.Width,
+                (TextAlign.Center, false) => (contentArea.Width - block.MaxWidth) / 2,
                 _ => 0,
-            } : align == TextAlign.Center ? (contentArea.Width - block.MaxWidth) / 2 : 0;
+            };
             return new Vector2(contentArea.Left + offsetX, contentArea.Top + ((contentArea.Height - block.Height) / 2));
         }
     }

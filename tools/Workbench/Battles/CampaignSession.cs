@@ -13,6 +13,10 @@ internal sealed class CampaignSession : IDisposable
 {
     public const string Usage = "[--stage 10101] [--hero 101] [--level N] [--train N] [--skills 101,106] [--pet N] [--seed 1] [--boss] " +
         "[--home] [--quest N] [--from FOLDER]";
+
+    /// <summary>The time at which the game of a new player starts.</summary>
+    public static readonly DateTime FirstDay = new(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+
     private readonly string saveFolder = Directory.CreateTempSubdirectory("workbench").FullName;
 
     /// <param name="arguments">Stage, hero, training, skills, pet and seed.</param>
@@ -21,7 +25,7 @@ internal sealed class CampaignSession : IDisposable
     {
         var startTask = Task.CompletedTask;
         var loadFolder = arguments.Option("from");
-        var now = loadFolder is null ? new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc) : SavedProgress.Load(loadFolder, saveFolder);
+        var now = loadFolder is null ? FirstDay : SavedProgress.Load(loadFolder, saveFolder);
         Host = makeHost(
             new GameOptions
             {

@@ -28,6 +28,7 @@ public sealed class PlayCommand : ICommand
                 --alone    the hero fights on from the best stage for so many hours, without the player
                 --dots     lists red dots that changed too late
                 --truth    lists bonuses and stats that were not updated, and changes that were not saved
+                --json     prints each minute as a line of JSON
                 --days     plays whole days and uses every feature. The game is open for eight hours a day, and the
                            player is present for a few minutes of each. Prints strength and income as actual/planned.
               With --days:
@@ -124,7 +125,7 @@ public sealed class PlayCommand : ICommand
         {
             // The progress was saved after eight hours of a day, so the rest of that day passes first.
             session.Host.Sleep(TimeSpan.FromDays(1) - DaySimulation.DailyOpenTime);
-            firstDay = (session.Host.Now - new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc)).Days + 1;
+            firstDay = (session.Host.Now - CampaignSession.FirstDay).Days + 1;
         }
 
         var (days, daysPerVisit) = (arguments.Number("days", 0), arguments.Number("every", 1));

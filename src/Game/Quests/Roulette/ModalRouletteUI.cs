@@ -19,6 +19,7 @@ public sealed class ModalRouletteUI : Modal
 
     // The index of the prize at which the wheel will stop; -1 while it stands still.
     private int targetPrizeIndex = -1;
+    private int tickingSoundId;
 
     public override IReadOnlyList<Sample> Samples =>
     [
@@ -106,8 +107,6 @@ public sealed class ModalRouletteUI : Modal
     private static void FreezeGemsInHeader(bool isFrozen) => UIController.ActivitiesHub.Find(ActivityType.activity_hub_main_menu)
         ?.Find<MainCurrencyUI>()?.Gems.IsFrozen = isFrozen;
 
-    private int tickingSoundId;
-
     private void LoadData()
     {
         spinLeftTxt.Set(Service.SpinLeft, RouletteConstant.MAX_NUMBER_SPIN);
@@ -138,6 +137,8 @@ public sealed class ModalRouletteUI : Modal
         var prize = Service.Prizes[targetPrizeIndex];
         targetPrizeIndex = -1;
         blockTarget.Active = false;
+
+        // The header shows the gems with this prize, and then no others until the next one is known.
         FreezeGemsInHeader(false);
         FreezeGemsInHeader(true);
         UIService.ShowReward(prize);
