@@ -11,7 +11,6 @@ public sealed class World
 {
     private const float YPerDepth = 1 / 5f;
 
-
     // The visuals with their ActivationId when they were added. An entry whose visual has another one is out of date.
     private readonly List<(Visual Visual, long ActivationId)> visuals = [];
     private readonly Canvas canvas;

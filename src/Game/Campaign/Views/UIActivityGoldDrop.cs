@@ -17,7 +17,6 @@ public sealed class UIActivityGoldDrop : Activity, IUpdate
     // The pitch of the sound changes by a perfect fourth (a musical interval) down or up, which fits any music.
     private static readonly float[] Pitches = [3 / 4f, 1, 4 / 3f];
 
-
     private readonly Box coins = new();
     private readonly List<GoldDropFly> allCoins = [];
     private CurrencyMoneyIconUI? counter;

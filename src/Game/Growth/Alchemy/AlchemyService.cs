@@ -58,7 +58,6 @@ public sealed class AlchemyService : PlayerServiceBase<PlayerResearchCollection>
         return Collection.Running is not null;
     }
 
-
     /// <summary>Whether this research is in progress.</summary>
     public bool IsUpdate(int id) => Collection.Running?.Id == id;
 

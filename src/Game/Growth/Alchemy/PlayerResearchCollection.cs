@@ -13,7 +13,6 @@ public sealed class PlayerResearchCollection : BasePlayerComponent
     /// <summary>The ads of today that shortened a research.</summary>
     public DailyAds Ads { get; } = new("research_number_watch_ad");
 
-
     /// <summary>The midnight of the day for which the ads are counted.</summary>
     public DayStamp TimeRefreshAd { get; } = new("research_time_refresh_ad", TimeConstant.TimeBase);
 

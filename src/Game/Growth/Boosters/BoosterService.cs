@@ -37,7 +37,6 @@ public sealed class BoosterService : PlayerServiceBase<PlayerBoosterCollection>,
 
     public bool IsBoosterInMaxLevel(int id) => GetPlayerBooster(id).Level >= Find(id).MaxLevel;
 
-
     /// <summary>Whether the free use of a booster is still left.</summary>
     public bool CanGetFree(int id) => !Collection.BoosterGetFree.Contains(id);
 

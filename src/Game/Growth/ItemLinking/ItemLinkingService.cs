@@ -27,7 +27,6 @@ public sealed class ItemLinkingService : PlayerServiceBase<PlayerItemLinkingColl
     public int GetLinkingLevel(ItemLinkingType type, int id) =>
         Collection.GetDictItemLinkingCollectionsByType(type).GetValueOrDefault(id)?.Level ?? 0;
 
-
     /// <summary>The next level of a link set; at the highest level, that level.</summary>
     public int GetLinkingNextLevel(ItemLinkingType type, int id) =>
         Math.Min(GetLinkingLevel(type, id) + 1, MAX_LEVEL_ITEM_LINKING);

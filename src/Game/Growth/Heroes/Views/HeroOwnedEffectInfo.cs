@@ -59,7 +59,6 @@ public sealed class HeroOwnedEffectInfo : Column
         Active = true;
     }
 
-
     /// <summary>Closes the bubble.</summary>
     public void TurnOffBoard()
     {

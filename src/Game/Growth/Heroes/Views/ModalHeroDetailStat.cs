@@ -14,7 +14,6 @@ public sealed class ModalHeroDetailStat : Grid
         Align = Anchor.Fill;
     }
 
-
     /// <summary>Updates the list of stats.</summary>
     public void LoadHeroDetailTxtTest()
     {
