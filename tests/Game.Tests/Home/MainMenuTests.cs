@@ -168,12 +168,13 @@ public sealed class MainMenuTests : IDisposable
     }
 
     [Fact]
-    public void Every_menu_and_side_button_opens_a_registered_view()
+    public void Every_menu_and_side_button_opens_a_registered_view_and_side_buttons_have_icons()
     {
         OpenMainScreen();
         Assert.All(host.Nodes().OfType<MenuButtonUI>(),
             static button => Assert.NotNull(Views.Find(button.SheetType)));
-        Assert.All(host.Nodes().OfType<SideButtonUI>(), static button => Assert.NotNull(Views.Find(button.View)));
+        Assert.All(SideButtons.All, static button => Assert.NotNull(Views.Find(button.View)));
+        Assert.All(SideButtons.All, button => Assert.True(host.Game.Pictures.Has($"icon_menu/{button.Icon}"), button.Icon));
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public sealed partial class AllViewsTests
 
     [Theory]
     [MemberData(nameof(Keys))]
-    public void Every_view_opens_in_all_its_samples_without_missing_or_overlapping_texts(string name)
+    public void Every_view_opens_in_all_its_samples_without_missing_pictures_or_missing_or_overlapping_texts(string name)
     {
         var faults = new List<string>();
         using var errors = new LogRecorder(LogLevel.Error);
@@ -23,6 +23,7 @@ public sealed partial class AllViewsTests
             count = OpenSample(host, name, i);
             Assert.DoesNotContain(host.Labels().Select(static label => label.Text), static text => text.StartsWith('#'));
             faults.AddRange(FindOverlappingTexts(host).Select(pair => $"Sample {i}: {pair}"));
+            faults.AddRange(FindMissingPictures(host).Select(key => $"Sample {i}: there is no picture {key}"));
         }
 
         Assert.Empty(faults.Concat(errors.Lines));
@@ -59,6 +60,10 @@ public sealed partial class AllViewsTests
 
     [GeneratedRegex(@"\b(ads?|watch)\b", RegexOptions.IgnoreCase)]
     private static partial Regex AdWords();
+
+    private static IEnumerable<string> FindMissingPictures(TestHost host) => host.Nodes()
+        .SelectMany(static node => new[] { node.Background, (node as Picture)?.Key ?? "" })
+        .Where(key => key.Length > 0 && !host.Game.Pictures.Has(key));
 
     /// <summary>
     /// Finds texts of one view that overlap. Lists may scroll below other texts, and the announcement of a big boss may
