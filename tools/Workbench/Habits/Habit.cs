@@ -24,7 +24,10 @@ internal sealed partial class Habits : Registry<Habit>
         }
 
         nextRunTime = Game.Current.Clock.Time + SecondsBetweenRuns;
-        foreach (var habit in Entries.Where(static habit => FeatureChoice.IsUsed(habit.Feature)))
+
+        // The order decides what players with little time do, as only one battle can run. It must not depend on the order
+        // of the files.
+        foreach (var habit in Entries.Where(static habit => FeatureChoice.IsUsed(habit.Feature)).OrderBy(static habit => habit.Feature))
         {
             habit.Run();
         }

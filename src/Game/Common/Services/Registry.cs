@@ -31,7 +31,9 @@ public abstract class Registry<T>
             }),
     ];
 
-    /// <summary>All entries, in the order of their declaration.</summary>
+    /// <summary>
+    /// All entries. The order of entries from different files depends on the names of the files: sort them where it matters.
+    /// </summary>
     public List<T> Entries { get; }
 
     /// <summary>Adds an entry that no feature declares, for tests.</summary>
