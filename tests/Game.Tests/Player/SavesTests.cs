@@ -310,6 +310,20 @@ public sealed class SavesTests : IDisposable
     }
 
     [Fact]
+    public void Chosen_save_stays_in_sync_if_the_cloud_is_read_again_at_the_same_time()
+    {
+        PlayOnDeviceOne();
+        using var device = Start("two");
+        Assert.Equal(LogicCode.DATA_CONFLICTED, BindAccount(device));
+        var otherRead = Saves.PrepareSaveChoice();
+        Assert.Equal(LogicCode.SUCCESS, device.Wait(Saves.SelectSnapshotAndSave(selectLocal: false, needReload: true)).LogicCode);
+        device.Wait(otherRead);
+        Gold = 8;
+        device.RunWithSaving(SecondsToCloudSave);
+        Assert.Equal(8, GoldInCloud(device));
+    }
+
+    [Fact]
     public void Failed_uploads_are_repeated_once_the_cloud_accepts_writes()
     {
         PlayOnDeviceOne();

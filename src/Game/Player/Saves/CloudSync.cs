@@ -265,6 +265,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
     /// <exception cref="CloudException">The cloud does not answer. Nothing has changed.</exception>
     public async Task<bool> ChooseSave(bool isLocal)
     {
+        // Another read of the cloud may end before the write does, and replace these copies.
+        var shownCloudData = collections.All.ToDictionary(static collection => collection, static collection => collection.CloudData);
         var shownCloudStamp = FindInCloudProfile(PlayerAuthCollection.UploadStampKey);
         var chosenProfile = isLocal ? Profile! : auth.SnapshotFromFirestore!;
         AddStamp(chosenProfile);
@@ -289,7 +291,8 @@ internal sealed class CloudSync(SavedCollections collections, SaveLoadService<Pl
         State = CloudState.InSync;
         return true;
 
-        BasePlayerComponent? GetChosenData(SaveLoadService collection) => isLocal ? collection.DeviceData : collection.CloudData;
+        BasePlayerComponent? GetChosenData(SaveLoadService collection) =>
+            isLocal ? collection.DeviceData : shownCloudData.GetValueOrDefault(collection);
     }
 
     /// <summary>
