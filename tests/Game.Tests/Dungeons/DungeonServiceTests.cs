@@ -1,5 +1,7 @@
 using Ads;
+using AssetLoad;
 using Gameplay;
+using Gameplay.Campaign;
 using Gameplay.Dungeon;
 using Gameplay.Mode.Message;
 using Notification;
@@ -37,6 +39,17 @@ public sealed class DungeonServiceTests : IDisposable
         (int Keys, int Level, int Selected) GetState() => (
             dungeons.GetKeys(GameplayMode.gem_dungeon), dungeons.GetCurrentDungeonLevel(GameplayMode.gem_dungeon),
             dungeons.GetSelectedDungeonLevel(GameplayMode.gem_dungeon));
+    }
+
+    [Theory]
+    [InlineData(5, 10704)]
+    [InlineData(9, 10901)]
+    [InlineData(12, 10909)]
+    [InlineData(15, 11007)]
+    public void A_key_of_the_gold_dungeon_pays_more_than_the_campaign_in_the_same_time(int level, int usualStage)
+    {
+        var enemyGold = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>().GetEnemyGoldDrop(usualStage);
+        Assert.True(dungeons.GetDungeonClearReward(GameplayMode.gold_dungeon, level)[0].ResourceBigNumber > enemyGold * 100);
     }
 
     [Fact]

@@ -18,6 +18,14 @@ internal static class DungeonLevels
     // the one before, so that players still reach new levels each week, and find better rings.
     private const int LastSteepRingLevel = 53;
 
+    // Keys limit players to a few new levels a day, but most pass sixty stages on their first day. Until the second
+    // week, they are up to this many stages beyond the one that is as hard as their level of the gold dungeon.
+    private const int MaxStagesAhead = 30;
+    private const int StagesAheadPerLevel = 7;
+
+    // A key of the gold dungeon pays at least as much as this number of enemies on the stage where players are by then.
+    private const int MinPaidEnemies = 120;
+
     /// <summary>Returns the stage that is as hard as a level of the ring dungeon.</summary>
     public static int GetRingDungeonStageId(int level) => WriteStagesCommand.GetStageId(
         FirstRingStage + (StagesPerLevel * (Math.Min(level, LastSteepRingLevel) - 1)) + Math.Max(level - LastSteepRingLevel, 0));
@@ -34,8 +42,10 @@ internal static class DungeonLevels
         WriteDungeon(GameplayMode.gold_dungeon, LevelCount, level =>
         {
             var enemy = GetEnemy(campaign, GetStageId(26, level));
+            var stagesAhead = Math.Min(StagesAheadPerLevel * (level - 1), MaxStagesAhead);
+            var minGold = MinPaidEnemies * GetEnemy(campaign, GetStageId(26 + stagesAhead, level)).Gold;
             return ([FormatEnemies(EnemyType.e_gold_dungeon, 1, 5 * enemy.Attack, 9 * enemy.Health, isBoss: true)],
-                [FormatReward(MoneyType.gold, enemy.Gold * (250 + (20 * level)))]);
+                [FormatReward(MoneyType.gold, Math.Max(enemy.Gold * (250 + (20 * level)), minGold))]);
         });
         WriteDungeon(GameplayMode.relic_dungeon, LevelCount, level =>
         {
