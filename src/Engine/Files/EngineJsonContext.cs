@@ -4,5 +4,4 @@ namespace Engine;
 
 /// <summary>The serializers of the engine's JSON files, generated at compile time for a faster start.</summary>
 [JsonSerializable(typeof(SortedDictionary<string, string>))]
-[JsonSerializable(typeof(Dictionary<string, bool>))]
 internal sealed partial class EngineJsonContext : JsonSerializerContext;

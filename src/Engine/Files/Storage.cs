@@ -6,7 +6,6 @@ namespace Engine;
 //              escaped as in a URL (%20 for a space). An underscore follows the names of Windows devices (con_.save).
 //   journal    the changes that are not in the files yet; Journal describes its format. They are newer than the files.
 //   replaced   a folder with copies of files that another program has put here while the game was open
-//   group, x.save.group   changes that the first versions left; see LegacyGroupWrite
 //
 // Each write is appended to the journal, which costs one access to the disk for all files that are written together.
 // The changes are written into the files when the journal is longer than 4 MB and when the game ends, or, if it was
@@ -262,9 +261,8 @@ public sealed class Storage : IDisposable
             return;
         }
 
-        var legacyWrite = new LegacyGroupWrite(Folder);
         var changes = journal.Read(out var isDamaged);
-        foreach (var (name, content) in legacyWrite.Read(IsFileName).Concat(changes.Where(static change => IsFileName(change.Name))))
+        foreach (var (name, content) in changes.Where(static change => IsFileName(change.Name)))
         {
             pendingChanges[name] = content;
         }
@@ -279,8 +277,6 @@ public sealed class Storage : IDisposable
         {
             WriteFiles();
         }
-
-        legacyWrite.Delete();
     }
 
     /// <summary>

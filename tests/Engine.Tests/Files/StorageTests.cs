@@ -1,6 +1,5 @@
 using System.IO.Hashing;
 using System.Text;
-using System.Text.Json;
 using Xunit;
 
 namespace Engine.Tests;
@@ -184,36 +183,6 @@ public sealed class StorageTests : IDisposable
         }
     }
 
-    // The files have the format of the first versions. A game left them that was killed while it wrote two files at
-    // once.
-    [Theory]
-    [InlineData("old old", "a.group", "new")]
-    [InlineData("old old", "a.group", "new", "b.group", "new")]
-    [InlineData("new new", "a.group", "new", "b.group", "new", "group", "list")]
-    [InlineData("new new", "a", null, "a.old", "old", "a.group", "new", "b.group", "new", "group", "list")]
-    [InlineData("new new", "a", "new", "a.old", "old", "b.group", "new", "group", "list")]
-    [InlineData("new new", "a", "new", "b", "new", "group", "list")]
-    public void An_interrupted_write_of_an_old_game_version_is_completed_or_undone(string expected, params string?[] filesAndContents)
-    {
-        WriteLegacyFile("a.save", "old");
-        WriteLegacyFile("b.save", "old");
-        for (var i = 0; i < filesAndContents.Length; i += 2)
-        {
-            var (name, content) = (filesAndContents[i]!, filesAndContents[i + 1]);
-            var file = name == "group" ? "group" : name.Insert(1, ".save");
-            File.Delete(Path.Combine(folder, file));
-            WriteLegacyFile(file, content == "list" ? """{"a":true,"b":true,"c":false}""" : content);
-        }
-
-        for (var i = 0; i < 2; i++)
-        {
-            using var reopened = new Storage(folder);
-            Assert.Equal(expected, $"{Read(reopened, "a")} {Read(reopened, "b")}");
-        }
-
-        Assert.DoesNotContain(Directory.GetFiles(folder), file => file.EndsWith("group"));
-    }
-
     // Players may download a folder with another player's progress. File names in its journal must not lead to other
     // files.
     [Theory]
@@ -238,23 +207,15 @@ public sealed class StorageTests : IDisposable
                 journal.Add(new Dictionary<string, byte[]?> { [craftedName] = content, ["a.save"] = "a"u8.ToArray() });
             }
 
-            // The same attack in the format of the first versions: a list of the files, and beside each file its new
-            // content.
-            var craftedKey = craftedName.EndsWith(".save") ? craftedName[..^".save".Length] : craftedName;
-            var groupList = new Dictionary<string, bool> { [craftedKey] = content is not null, ["b"] = true };
-            WriteLegacyFile("own/group", JsonSerializer.Serialize(groupList));
-            WriteLegacyFile("own/b.save.group", "b");
-            WriteLegacyFile("outside.save.group", "bad");
-
             using (var storage = new Storage(storageFolder))
             {
-                Assert.Equal("a b", $"{Read(storage, "a")} {Read(storage, "b")}");
+                Assert.Equal("a", Read(storage, "a"));
                 await storage.Write("a", "2"u8.ToArray());
             }
 
             Assert.Equal("outside", File.ReadAllText(outsideFile));
             Assert.Equal(
-                ["a.save", "a.save.old", "b.save", "b.save.old", "journal", "log.txt"],
+                ["a.save", "a.save.old", "journal", "log.txt"],
                 Directory.GetFileSystemEntries(storageFolder).Select(Path.GetFileName).Order(StringComparer.Ordinal));
             Assert.Equal("log", File.ReadAllText(Path.Combine(storageFolder, "log.txt")));
         }
