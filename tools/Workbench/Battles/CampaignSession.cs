@@ -44,6 +44,14 @@ internal sealed class CampaignSession : IDisposable
     /// <summary>Saves the progress and the time to a folder, from which the option <c>--from</c> continues.</summary>
     public void SaveTo(string folder)
     {
+        // The simulated player sees no stories. A developer who opens these saves in the game would have to watch all
+        // of them.
+        PlayerService.TutorialService.SetPlayStoryGame();
+        foreach (var stage in PlayerService.CampaignService.UnreadStories.ToArray())
+        {
+            PlayerService.CampaignService.MarkStoryRead(stage);
+        }
+
         var saveTask = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
         Host.WaitFor(() => saveTask.IsCompleted);
         SavedProgress.Save(saveFolder, folder, Host.Now);
