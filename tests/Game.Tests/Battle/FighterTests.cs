@@ -184,6 +184,24 @@ public sealed class FighterTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_turns_to_the_next_enemy_only_when_the_last_shot_has_landed()
+    {
+        hero.DeSpawnCharacter();
+        var archer = arena.SpawnHero(109);
+        var camera = ((PlayerBehaviour)archer.CharacterBehaviour).CameraTarget;
+        var enemy = arena.SpawnEnemy(4, health: 5);
+        var nextEnemy = arena.SpawnEnemy(-5);
+        enemy.StopAction();
+        nextEnemy.StopAction();
+        Assert.True(arena.RunUntil(() => archer.CharacterBehaviour.Enemy == nextEnemy));
+        Assert.False(enemy.CharacterStatsBridge.IsDead());
+        Assert.True(camera.Position.X > 0);
+        Assert.True(arena.RunUntil(() => enemy.CharacterStatsBridge.IsDead()));
+        arena.RunSeconds(0.05);
+        Assert.True(camera.Position.X < 0);
+    }
+
+    [Fact]
     public void A_running_battle_allocates_almost_no_memory()
     {
         hero.CharacterStatsBridge.CurrentStats.ReplaceStat(StatType.health, new BigNumber(UnitType.Z, 1));

@@ -19,6 +19,10 @@ public class PlayerBehaviour : CharacterBehaviour
     private const float MinDashDistance = 0.8f;
     private float timerFindEnemy;
 
+    // The enemy toward which the camera shifts, and its InstanceId.
+    private CharacterBridge? watchedEnemy;
+    private int watchedEnemyId;
+
     /// <summary>The point that the camera follows: the hero, shifted toward an enemy that is far away.</summary>
     public SceneObject CameraTarget { get; } = new("Focus");
 
@@ -107,7 +111,14 @@ public class PlayerBehaviour : CharacterBehaviour
 
     private void UpdateFocus()
     {
-        var distance = Enemy is { } target ? target.Object.Position.X - Object.Position.X : 0;
+        // The hero already aims at its next target while the last shot is on its way. The camera waits until that shot has
+        // landed.
+        if (watchedEnemy?.InstanceId != watchedEnemyId || watchedEnemy.CharacterStatsBridge.IsDead() || !IsDeadOrDying(watchedEnemy))
+        {
+            (watchedEnemy, watchedEnemyId) = (Enemy, Enemy?.InstanceId ?? 0);
+        }
+
+        var distance = watchedEnemy is { } enemy ? enemy.Object.Position.X - Object.Position.X : 0;
         var offset = MathF.Max(0, MathF.Abs(distance) - MinFocusDistance) / 2;
         CameraTarget.Position = new Vector2(MathF.CopySign(MathF.Min(offset, MaxFocusOffset), distance), 0);
     }
