@@ -9,13 +9,13 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     private const float FindEnemyInterval = 0.1f;
     private const float TimeBeforeFirstTarget = 1;
     private const float FollowDelay = 0.5f;
-    private const float DistanceBehindHero = 1.7f;
 
     // At a shorter distance to its position, the pet glides there without its running animation.
     private const float MinRunDistance = 0.3f;
 
-    // The pet stands a little farther from the viewer than the hero, so that it never hides the hero.
-    private const float Depth = -0.6f;
+    // Flying pets are a little farther from the viewer than the hero. The enemies behind the hero would hide a walking pet
+    // there, so it stands in front of all fighters, between the hero and those enemies.
+    private readonly (float DistanceBehindHero, float Depth) place = height > 0 ? (1.7f, -0.6f) : (1.4f, 1.4f);
     private float timerFindEnemy;
 
     private PetSpineBridge Spine => (PetSpineBridge)CharacterBridge.CharacterSpineBridge;
@@ -27,7 +27,7 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
         base.InitData();
         timerFindEnemy = TimeBeforeFirstTarget;
         Spine.SetRunning(false);
-        Object.Depth = Depth;
+        Object.Depth = place.Depth;
     }
 
     /// <summary>Moves the pet to its position beside a hero at once.</summary>
@@ -68,5 +68,5 @@ public sealed class PetBehaviour(float height) : CharacterBehaviour
     });
 
     private Vector2 GetPositionBeside(CharacterBridge hero) => hero.Object.Position +
-        new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? DistanceBehindHero : -DistanceBehindHero, -height);
+        new Vector2(hero.CharacterSpineBridge.Figure.FacesLeft ? place.DistanceBehindHero : -place.DistanceBehindHero, -height);
 }
