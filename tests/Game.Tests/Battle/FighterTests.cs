@@ -197,8 +197,21 @@ public sealed class FighterTests : IDisposable
         Assert.False(enemy.CharacterStatsBridge.IsDead());
         Assert.True(camera.Position.X > 0);
         Assert.True(arena.RunUntil(() => enemy.CharacterStatsBridge.IsDead()));
+        arena.Mode.AliveEnemies.Remove(enemy.InstanceId);
         arena.RunSeconds(0.05);
         Assert.True(camera.Position.X < 0);
+    }
+
+    [Fact]
+    public void The_camera_shows_the_enemies_on_both_sides_who_shoot_at_the_hero()
+    {
+        var camera = ((PlayerBehaviour)hero.CharacterBehaviour).CameraTarget;
+        CharacterBridge[] enemies =
+            [arena.SpawnEnemy(7, 1e30, attack: 0, EnemyType.e6), arena.SpawnEnemy(-7, 1e30, attack: 0, EnemyType.e6)];
+        arena.RunSeconds(5);
+
+        // At a distance of 4 from the middle of the view, almost half of an enemy is visible.
+        Assert.All(enemies, enemy => Assert.InRange(enemy.Object.Position.X - camera.WorldPosition.X, -4, 4));
     }
 
     [Fact]

@@ -9,21 +9,20 @@ public class PlayerBehaviour : CharacterBehaviour
 {
     private const float FindEnemyInterval = 0.25f;
 
-    // The camera shifts toward an enemy that is farther away than this distance from the hero.
+    // The camera shifts toward enemies that are farther away than this distance from the hero.
     private const float MinFocusDistance = 0.8f;
 
     // The maximum distance by which the camera shifts.
     private const float MaxFocusOffset = 1.5f;
 
+    // The maximum distance between the middle of the view and the enemy that is hit next.
+    private const float MaxTargetOffset = 2.5f;
+
     // The hero dashes only if an enemy is at least this far out of reach. Otherwise it walks.
     private const float MinDashDistance = 0.8f;
     private float timerFindEnemy;
 
-    // The enemy toward which the camera shifts, and its InstanceId.
-    private CharacterBridge? watchedEnemy;
-    private int watchedEnemyId;
-
-    /// <summary>The point that the camera follows: the hero, shifted toward an enemy that is far away.</summary>
+    /// <summary>The point that the camera follows: the hero, shifted toward enemies that are far away.</summary>
     public SceneObject CameraTarget { get; } = new("Focus");
 
     /// <summary>The maximum distance from which the hero dashes at an enemy.</summary>
@@ -109,19 +108,37 @@ public class PlayerBehaviour : CharacterBehaviour
         DashSpeed = Config.Common.DashSpeed * Clock.StepSeconds;
     }
 
+    // The camera looks at the middle between the enemies on both sides who fight with the hero. If there is no room for all
+    // of them, it shows the one that is hit next.
     private void UpdateFocus()
     {
-        // The hero already aims at its next target while the last shot is on its way. The camera waits until that shot has
-        // landed.
-        if (watchedEnemy?.InstanceId != watchedEnemyId || watchedEnemy.CharacterStatsBridge.IsDead() || !IsDeadOrDying(watchedEnemy))
+        var (left, right, hitNext) = (0f, 0f, Enemy);
+        if (ManagerModeBase.Instance is { } mode)
         {
-            (watchedEnemy, watchedEnemyId) = (Enemy, Enemy?.InstanceId ?? 0);
+            foreach (var enemy in mode.AliveEnemies.Values)
+            {
+                // The hero already aims at its next target while the last shot at this one is on its way.
+                var isDying = enemy.CharacterDamageBridge.IsPredictDead();
+                hitNext = isDying ? enemy : hitNext;
+                if (isDying || enemy == Enemy || enemy.CharacterBehaviour.CheckIfCurrentEnemyInRange())
+                {
+                    var distance = enemy.Object.Position.X - Object.Position.X;
+                    (left, right) = (MathF.Min(left, distance), MathF.Max(right, distance));
+                }
+            }
         }
 
-        var distance = watchedEnemy is { } enemy ? enemy.Object.Position.X - Object.Position.X : 0;
-        var offset = MathF.Max(0, MathF.Abs(distance) - MinFocusDistance) / 2;
-        CameraTarget.Position = new Vector2(MathF.CopySign(MathF.Min(offset, MaxFocusOffset), distance), 0);
+        var offset = GetFocusOffset(right) - GetFocusOffset(-left);
+        if (hitNext is not null)
+        {
+            var distance = hitNext.Object.Position.X - Object.Position.X;
+            offset = Math.Clamp(offset, distance - MaxTargetOffset, distance + MaxTargetOffset);
+        }
+
+        CameraTarget.Position = new Vector2(Math.Clamp(offset, -MaxFocusOffset, MaxFocusOffset), 0);
     }
+
+    private static float GetFocusOffset(float distance) => Math.Clamp((distance - MinFocusDistance) / 2, 0, MaxFocusOffset);
 
     private int EstimateMovementTarget(int movement)
     {
