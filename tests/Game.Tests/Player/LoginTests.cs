@@ -77,6 +77,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void First_account_needs_only_a_name_and_the_enter_key()
+    {
+        using var device = Start();
+        device.StartAsNewPlayer("en");
+        var choice = new AccountDialog.Chooser().Choose("google.com", []);
+        device.RunSeconds(1);
+        device.Game.Input.Type("Rose");
+        device.Game.Input.Press(Key.Enter);
+        Assert.Equal("Rose", device.Wait(choice)?.Name);
+    }
+
+    [Fact]
     public void Cancelled_and_offline_sign_ins_fail_and_keep_the_guest()
     {
         using var device = Start();

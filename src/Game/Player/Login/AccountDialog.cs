@@ -23,6 +23,15 @@ public sealed class AccountDialog : SystemDialog<ProviderAccount>
         }),
     ];
 
+    // Without an account to choose from, the player can only type a name.
+    public override void DidEnter()
+    {
+        if (Args[1] is IReadOnlyList<ProviderAccount> { Count: 0 })
+        {
+            Game.Interface.Focus = nameInput;
+        }
+    }
+
     protected override string Icon => "icon_menu/account";
 
     protected override string Title => Text(LocalizeConstant.ACCOUNT);
