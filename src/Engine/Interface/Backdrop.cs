@@ -5,6 +5,10 @@ namespace Engine;
 /// <summary>Darkens everything behind it, up to the edges of the window, and blocks touches there.</summary>
 public class Backdrop : WindowArea
 {
+    private const double IgnoredSeconds = 0.6;
+
+    private double creationTime;
+
     public Backdrop(float darkness = 0.7f)
     {
         Fill = new SKColor(0x12, 0x0B, 0x26, (byte)MathF.Round(darkness * 255));
@@ -14,11 +18,28 @@ public class Backdrop : WindowArea
     /// <summary>Called when the backdrop is clicked.</summary>
     public Action? Clicked { get; set; }
 
+    /// <summary>
+    /// Whether clicks do nothing in the first moment. For views that can open without a click: the player may have meant
+    /// what was visible before.
+    /// </summary>
+    public bool IgnoresFirstClicks { get; set; }
+
+    /// <summary>Clicks the backdrop by code.</summary>
+    public void Click()
+    {
+        if (!IgnoresFirstClicks || Clock.RealTime - creationTime >= IgnoredSeconds)
+        {
+            Clicked?.Invoke();
+        }
+    }
+
+    protected override void Created() => creationTime = Clock.RealTime;
+
     protected internal override void TouchUp(Touch touch)
     {
         if (!touch.IsDrag)
         {
-            Clicked?.Invoke();
+            Click();
         }
     }
 }

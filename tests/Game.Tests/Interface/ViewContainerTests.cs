@@ -156,6 +156,23 @@ public sealed class ViewContainerTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
     }
 
+    [Theory]
+    [InlineData(ActivityType.activity_event_login)]
+    [InlineData(ActivityType.activity_seven_day_login)]
+    [InlineData(ActivityType.activity_first_purchase)]
+    public void Activity_that_opens_without_a_click_ignores_clicks_beside_it_right_after_opening(ActivityType type)
+    {
+        host.StartAsNewPlayer("en");
+        host.RunUntilEnded(UIController.Activities.Show(type));
+        host.RunSeconds(0.1);
+        host.Click(PointBesideModal);
+        host.RunSeconds(1);
+        Assert.Equal(type, UIController.Activities.CurrentKey);
+        host.Click(PointBesideModal);
+        host.RunSeconds(1);
+        Assert.Equal(0, UIController.Activities.Count);
+    }
+
     [Fact]
     public void Click_beside_a_modal_closes_only_that_modal_and_reaches_nothing_below()
     {

@@ -66,7 +66,7 @@ public sealed class ActivityEventLogin : Activity
             ],
             CloseAction = () => Close(),
         };
-        return new Box { Children = [new Backdrop { Clicked = () => Close() }, panel] };
+        return new Box { Children = [new Backdrop { Clicked = () => Close(), IgnoresFirstClicks = true }, panel] };
     }
 
     private static void SimulateLogins(int days, bool claimsGifts = true)

@@ -54,7 +54,7 @@ public sealed class ModalShowRewardUI : Modal
     protected override Node Build()
     {
         scroll.Content = rewards;
-        scroll.Clicked = () => Backdrop.Clicked?.Invoke();
+        scroll.Clicked = Backdrop.Click;
         return new ResultPanel(Text(LocalizeConstant.REWARDS_WON))
         {
             Children =

@@ -4,7 +4,6 @@ namespace ScreenNavigator;
 public sealed class ModalContainer : WindowContainer<ModalType, Modal>
 {
     private const float FadeTime = 0.13f;
-    private const double BackdropClickDelay = 0.6;
 
     /// <summary>Opens a modal above the others. The task ends when it has appeared.</summary>
     /// <param name="type">The key of the modal.</param>
@@ -16,11 +15,10 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
         float backdropAlpha = 0.7f, params object[] args) => Open(type, playAnimation, args, modal =>
     {
         modal.Backdrop.Fill = modal.Backdrop.Fill.WithAlpha((byte)MathF.Round(backdropAlpha * 255));
+        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => Pop().Forget() : null;
 
-        // Queued modals (rewards, news and questions) may open without a click. For a moment, a click beside them does
-        // not close them: it may have been meant for the view that was visible before.
-        var earliestCloseTime = Views.Find(type) is { IsQueued: true } ? Game.Current.Clock.RealTime + BackdropClickDelay : 0;
-        modal.Backdrop.Clicked = closeWhenClickOnBackdrop ? () => PopIfAfter(earliestCloseTime) : null;
+        // Queued modals (rewards, news and questions) may open without a click.
+        modal.Backdrop.IgnoresFirstClicks = Views.Find(type) is { IsQueued: true };
     });
 
     // The backdrop is not fully transparent, because an invisible one would let clicks through.
@@ -32,13 +30,5 @@ public sealed class ModalContainer : WindowContainer<ModalType, Modal>
     {
         modal?.Backdrop.Animate().UseRealTime().FadeTo(alpha, FadeTime);
         return Task.CompletedTask;
-    }
-
-    private void PopIfAfter(double earliestTime)
-    {
-        if (Game.Current.Clock.RealTime >= earliestTime)
-        {
-            Pop().Forget();
-        }
     }
 }

@@ -92,7 +92,7 @@ public sealed class ActivitySevenDayLogin : Activity
             ],
             CloseAction = Close,
         };
-        return new Box { Children = [new Backdrop { Clicked = Close }, panel] };
+        return new Box { Children = [new Backdrop { Clicked = Close, IgnoresFirstClicks = true }, panel] };
     }
 
     private static void PrepareSample(int day)

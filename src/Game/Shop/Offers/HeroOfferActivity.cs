@@ -32,7 +32,7 @@ public abstract class HeroOfferActivity(ActivityType key) : Activity
             Children = [hero, new Label(HeroName, TextStyle.Title with { Size = 60 }) { Align = TextAlign.Center }, .. MakeContent()],
             CloseAction = Close,
         };
-        return new Box { Children = [new Backdrop { Clicked = Close }, container] };
+        return new Box { Children = [new Backdrop { Clicked = Close, IgnoresFirstClicks = true }, container] };
     }
 
     /// <summary>Returns what is shown below the hero's name.</summary>
