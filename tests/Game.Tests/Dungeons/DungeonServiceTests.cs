@@ -56,8 +56,8 @@ public sealed class DungeonServiceTests : IDisposable
     public void The_trait_dungeon_rewards_the_reached_level_and_keeps_the_highest()
     {
         Assert.False(dungeons.IsPlayedTraitDungeon());
-        Assert.Equal([31, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal([28, 3], dungeons.OnDungeonTraitFinish(40).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([31, 3, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([28, 3, 3], dungeons.OnDungeonTraitFinish(40).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Equal(55, dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon));
         Assert.True(dungeons.IsPlayedTraitDungeon());
     }
