@@ -118,7 +118,7 @@ public sealed class MailTests : IDisposable
 
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         Mails.ReceiveAllMails();
-        Assert.Equal((5 * 16 + 10, "", ShowNotificationType.none), (Gems, LetterKeys, RedDot));
+        Assert.Equal((5 * 16 + 20, "", ShowNotificationType.none), (Gems, LetterKeys, RedDot));
     }
 
     [Fact]

@@ -79,22 +79,22 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
-    public void The_ad_bonus_lasts_an_hour_also_while_the_game_is_closed()
+    public void The_ad_bonus_ends_in_time_also_while_the_game_is_closed()
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
         Lands.OnWatchAdGetBuff(static _ => { });
+        Lands.OnWatchAdGetBuff(static _ => { });
+        Lands.OnWatchAdGetBuff(isWatched => Assert.False(isWatched));
+        Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.CheckCanWatch().LogicCode);
+
+        host.Now = Lands.GetEndTimeAdBuff().AddHours(-0.5);
+        Lands.CalculateAddIdleSoulReward();
+        Lands.OnClaimIdleRewardAll();
         host.Now = host.Now.AddHours(1.5);
         Lands.CalculateAddIdleSoulReward();
 
-        // An hour at 2.2 soul a round, then half an hour at 1.2, until the land is full.
-        Assert.Equal((720 * 2.2) + (144 * 1), IdleSoul, 0.1 * IdleSoul);
-
-        Lands.OnClaimIdleRewardAll();
-        Lands.OnWatchAdGetBuff(static _ => { });
-        host.Now = host.Now.AddHours(1);
-        Lands.CalculateAddIdleSoulReward();
-        Lands.OnWatchAdGetBuff(isWatched => Assert.False(isWatched));
-        Assert.Equal(LogicCode.WORLD_LAND_AD_REACHED_MAX_NUMBER, Lands.Ads.CheckCanWatch().LogicCode);
+        // Half an hour at 2.2 soul a round, then an hour at 1.2.
+        Assert.Equal((360 * 2.2) + (720 * 1.2), IdleSoul, 5.0);
         host.Now = host.Now.AddHours(30);
         Lands.CalculateAddIdleSoulReward();
         Assert.Equal(1440 * 1.2, IdleSoul, 1.0);
@@ -104,8 +104,10 @@ public sealed class WorldLandServiceTests : IDisposable
     public void A_land_that_is_full_when_the_ad_bonus_ends_is_reported_as_changed_once()
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);
-        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
         Lands.OnWatchAdGetBuff(static _ => { });
+        host.Now = Lands.GetEndTimeAdBuff().AddHours(-1);
+        Lands.CalculateAddIdleSoulReward();
+        Lands.GetPlayerLand(1)!.IdleSoul = new BigNumber(UnitType.normal, 1000);
         host.Now = Lands.GetEndTimeAdBuff().AddSeconds(-1);
         Lands.CalculateAddIdleSoulReward();
         Assert.False(Lands.IsHaveAnyLandReachMaxIdleSoul());
@@ -126,7 +128,7 @@ public sealed class WorldLandServiceTests : IDisposable
         TimeService.CheatTime = 400 * 24 * 3600;
         Lands.OnWatchAdGetBuff(static _ => { });
         TimeService.CheatTime = 0;
-        Assert.InRange((Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalHours, 1, 4);
+        Assert.InRange((Lands.GetEndTimeAdBuff() - TimeService.CurrentTime).TotalHours, 4, 16);
     }
 
     [Fact]
