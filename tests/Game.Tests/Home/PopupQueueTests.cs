@@ -81,9 +81,16 @@ public sealed class PopupQueueTests : IDisposable
         host.Game.Input.Up(new Vector2(540, 900));
         host.RunSeconds(2);
         Assert.Equal(["feature"], openedPopups);
+
+        // Prompts don't interrupt training.
+        var trainingPanel = host.Nodes().OfType<EnhanceStatsManager>().Single();
+        trainingPanel.ToggleSheetEnhanceStats(true);
         tutorial.SetResult();
         host.RunSeconds(1);
-        Assert.Equal(["feature", "start", "second start", "prompt"], openedPopups);
+        Assert.Equal(["feature", "start", "second start"], openedPopups);
+        trainingPanel.ToggleSheetEnhanceStats(false);
+        host.RunSeconds(1);
+        Assert.Equal("prompt", openedPopups[^1]);
 
         void Enqueue(PopupPriority priority, string name) => PopupQueue.Add(new QueuedPopup(priority, name, () =>
         {

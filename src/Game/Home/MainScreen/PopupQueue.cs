@@ -86,9 +86,13 @@ public sealed class PopupQueue : Component, IUpdate
     {
         var (isUncovered, isVisible) = (UIService.IsMainScreenUncovered, UIService.IsMainScreenVisible);
         var isPlayerPresent = SleepModeManager.IsPlayerPresent;
+        var isTraining = isUncovered && UIController.Screens.Current is ScreenMainMenu { HasOpenSheet: true };
         for (var i = 0; i < waitingPopups.Count; i++)
         {
             var canOpenHere = waitingPopups[i].OpensAnywhere || (waitingPopups[i].OpensBesideSheet ? isVisible : isUncovered);
+
+            // In the training panel, the player clicks the same button again and again, and would click a prompt by accident.
+            canOpenHere &= !isTraining || waitingPopups[i].OpensAnywhere || waitingPopups[i].Priority != PopupPriority.prompt;
             var mustWait = waitingPopups[i].WaitsForFightEnd && ManagerModeBase.Instance is { Countdown.IsRunning: true };
             if (canOpenHere && !mustWait && (isPlayerPresent || !waitingPopups[i].ClosesByItself))
             {
