@@ -15,9 +15,9 @@ internal sealed class AdBudget
 
     public AdBudget()
     {
-        // The player gets the rewards of ads at once, as after buying the removal of ads. The double speed of battles,
+        // The player gets the rewards of ads at once, as after buying a day without ads. The double speed of battles,
         // which is a part of that purchase, stays off.
-        Service.OnAddNewRemoveAd(-1);
+        Service.OnAddNewRemoveAd(1);
         Service.X2SpeedRemoveAd = false;
     }
 

@@ -74,6 +74,9 @@ public sealed class PlayCommand : ICommand
         if (days > 0)
         {
             Singleton.Of<AdBudget>().AdsPerDay = arguments.Number("ads", 14);
+
+            // Not for ever: a developer who opens the kept saves in the game sees ads, as other players do.
+            Singleton.Of<AdsService>().OnAddNewRemoveAd(days - 1);
             Singleton.Of<AdsService>().X2SpeedRemoveAd = arguments.Option("double") is not null;
             var simulation = new DaySimulation(session.Host, player)
             {
@@ -123,9 +126,9 @@ public sealed class PlayCommand : ICommand
         var firstDay = 1;
         if (arguments.Option("from") is not null)
         {
-            // The progress was saved after eight hours of a day, so the rest of that day passes first.
-            session.Host.Sleep(TimeSpan.FromDays(1) - DaySimulation.DailyOpenTime);
-            firstDay = (session.Host.Now - CampaignSession.FirstDay).Days + 1;
+            // The progress was saved in the middle of a day, so the rest of that day passes first.
+            firstDay = (session.Host.Now - CampaignSession.FirstDay).Days + 2;
+            session.Host.Sleep(CampaignSession.FirstDay.AddDays(firstDay - 1) - session.Host.Now);
         }
 
         var (days, daysPerVisit) = (arguments.Number("days", 0), arguments.Number("every", 1));
