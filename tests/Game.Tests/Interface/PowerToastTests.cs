@@ -68,4 +68,15 @@ public sealed class PowerToastTests : IDisposable
         var toast = host.Nodes().OfType<ToastPowerItemUI>().Single();
         Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, hint.ToCanvas(hint.Extent).Y, Canvas.Height - toast.Extent.Y);
     }
+
+    [Fact]
+    public void Power_toast_does_not_cover_an_activity()
+    {
+        host.RunUntilEnded(UIService.OpenActivityAsync(ActivityType.activity_rate_us));
+        UIService.ShowToastPowerChange(power * 2);
+        host.RunSeconds(0.3);
+        var panel = host.Nodes().OfType<ModalPanel>().Single();
+        var toast = host.Nodes().OfType<ToastPowerItemUI>().Single();
+        Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, panel.ToCanvas(panel.Extent).Y, Canvas.Height - toast.Extent.Y);
+    }
 }

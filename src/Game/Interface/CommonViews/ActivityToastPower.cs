@@ -17,7 +17,7 @@ public sealed class ActivityToastPower : Activity
     // The toast's upper edge, which is below the countdown of a boss fight.
     private const float ToastTop = 288;
 
-    // While a modal is open: the distance from the lower edge of the window, so that the toast is below the modal.
+    // While a modal or activity is open: the distance from the lower edge of the window, so that the toast is below that.
     private const float BottomMargin = 106;
 
     // While a sheet is open below the battle, the toast is smaller, and on the left below the display of the hero's
@@ -57,11 +57,12 @@ public sealed class ActivityToastPower : Activity
         }
 
         powerChange.UpdatePower(power, change, isUp);
-        var hasModal = UIController.Modals.Count > 0;
-        powerChange.Position = hasModal ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.VisibleArea.Height - BottomMargin - ToastTop)
+        var isCovered = UIController.Modals.Count > 0 ||
+            (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity));
+        powerChange.Position = isCovered ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.VisibleArea.Height - BottomMargin - ToastTop)
             : Board.IsRaised ? OffsetWithSheet
             : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsRaised && !hasModal ? ScaleWithSheet : 1);
+        powerChange.Scale = new Vector2(Board.IsRaised && !isCovered ? ScaleWithSheet : 1);
 
         // If the toast is still visible, it shows the new change at once, and stays for the whole time again.
         var fadeIn = fadeTween.IsRunning ? 0 : FadeTime;
