@@ -144,13 +144,15 @@ public sealed class ViewContainerTests : IDisposable
         Assert.Equal((1, RecordingHost.ViewB), (UIController.Modals.Count, UIController.Modals.CurrentKey));
     }
 
-    [Fact]
-    public void Queued_modal_ignores_clicks_beside_it_right_after_opening()
+    [Theory]
+    [InlineData(RecordingHost.QueuedView)]
+    [InlineData(ModalType.modal_community)]
+    public void Queued_modal_ignores_clicks_beside_it_right_after_opening(ModalType type)
     {
-        host.RunUntilEnded(UIController.Modals.Push(RecordingHost.QueuedView));
+        host.RunUntilEnded(UIController.Modals.Push(type));
         host.Click(PointBesideModal);
         host.RunSeconds(1);
-        Assert.Equal(RecordingHost.QueuedView, UIController.Modals.CurrentKey);
+        Assert.Equal(type, UIController.Modals.CurrentKey);
         host.Click(PointBesideModal);
         host.RunSeconds(1);
         Assert.Equal(0, UIController.Modals.Count);

@@ -3,7 +3,7 @@ using Community.Message;
 using Prompts;
 using Settings;
 
-[assembly: ModalView<ModalPopUpCommunity>(ModalType.modal_community)]
+[assembly: ModalView<ModalPopUpCommunity>(ModalType.modal_community, IsQueued = true)]
 
 namespace Prompts;
 
