@@ -13,7 +13,7 @@ namespace Workbench;
 public static class Views
 {
     /// <summary>A main quest at which all features are unlocked.</summary>
-    public const int QuestWithAllFeatures = 118;
+    public const int QuestWithAllFeatures = 149;
 
     private static readonly Dictionary<string, Func<Node>> Samples = new()
     {

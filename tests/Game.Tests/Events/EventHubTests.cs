@@ -121,14 +121,14 @@ public sealed class EventHubTests : IDisposable
     public void The_login_event_opens_by_itself_once_it_is_unlocked_and_on_each_new_day()
     {
         host.StartAsNewPlayer("en");
-        PlayerService.QuestService.CheatMainQuest(57);
+        PlayerService.QuestService.CheatMainQuest(89);
         host.Wait(PlayerService.InitializeServices());
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
         EventService.CheatSeasons(14, EventType.event_login);
         host.RunSeconds(2);
         Assert.Equal(0, UIController.Activities.Count);
 
-        PlayerService.QuestService.CheatMainQuest(58);
+        PlayerService.QuestService.CheatMainQuest(90);
 
         // The modal that announces the new feature opens first.
         host.RunUntil(static () => UIController.Modals.Count > 0, 5);

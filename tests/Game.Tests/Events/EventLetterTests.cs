@@ -21,7 +21,7 @@ public sealed class EventLetterTests : IDisposable
     public void Dungeons_drop_one_to_three_letters_only_while_the_event_is_open()
     {
         Assert.Empty(Service.GetDropLetters());
-        PlayerService.QuestService.CheatMainQuest(67);
+        PlayerService.QuestService.CheatMainQuest(131);
         var drops = Enumerable.Range(0, 200).Select(static _ => Service.GetDropLetters()).ToArray();
         Assert.Equal([1, 2, 3], drops.Select(CountLetters).Distinct().Order());
         Assert.Equal(

@@ -67,7 +67,7 @@ public sealed class WrongClockHistoryTests : IDisposable
             time.FirstSeason = host.Now.Date.AddDays(-7 * 600);
         }
 
-        PlayerService.QuestService.CheatMainQuest(60);
+        PlayerService.QuestService.CheatMainQuest(130);
         VisitFeatures();
         EventService.EventAngryGiantService.CheatSetTrophy(500);
         PlayerService.BattlePassService.CheatLevelBp(7);

@@ -110,7 +110,7 @@ public sealed class ItemSheetsTests : IDisposable
     [Fact]
     public void Cards_offer_to_fill_a_slot_that_unlocks_while_the_sheet_is_open()
     {
-        PlayerService.QuestService.CheatMainQuest(79);
+        PlayerService.QuestService.CheatMainQuest(106);
         var pets = PlayerService.PetService.Pets;
         foreach (var id in (int[])[1, 2, 3, 4])
         {
@@ -121,7 +121,7 @@ public sealed class ItemSheetsTests : IDisposable
         OpenSheet(SheetType.sheet_pet);
         Assert.Empty(FindAddButtons());
 
-        PlayerService.QuestService.CheatMainQuest(80);
+        PlayerService.QuestService.CheatMainQuest(107);
         Click(Assert.Single(FindAddButtons()));
         Assert.Equal(1, pets.GetIdInSlot(4));
 

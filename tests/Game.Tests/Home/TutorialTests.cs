@@ -211,9 +211,9 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void Angry_Giant_tutorial_begins_once_the_event_is_open()
     {
-        PlayerService.QuestService.CheatMainQuest(75);
+        PlayerService.QuestService.CheatMainQuest(97);
         Tutorials.InitTutorials();
-        PlayerService.QuestService.CheatMainQuest(76);
+        PlayerService.QuestService.CheatMainQuest(98);
         PlayerService.MoneyService.SetMoney(MoneyType.event_angry_giant_key, new BigNumber(UnitType.normal, 5));
         ClosePopups();
         Assert.False(Tutorials.IsGuiding);

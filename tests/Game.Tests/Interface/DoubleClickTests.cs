@@ -17,7 +17,7 @@ public sealed class DoubleClickTests
             {
                 using var host = new TestHost();
                 host.StartAsNewPlayer("en");
-                PlayerService.QuestService.CheatMainQuest(118);
+                PlayerService.QuestService.CheatMainQuest(149);
                 CheatRows.GivePlenty();
                 sampleCount = AllViewsTests.OpenSample(host, name, sample);
                 hasMoreButtons = TryButtonsUntilViewChanges(host, triedButtons, faults);

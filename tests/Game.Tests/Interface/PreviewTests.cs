@@ -36,7 +36,7 @@ public sealed class PreviewTests : IDisposable
     [InlineData(ResourceType.money, (int)MoneyType.trait_key, 61, "")]
     [InlineData(ResourceType.money, (int)MoneyType.ore, 39, "Opens at quest 40.")]
     [InlineData(ResourceType.money, (int)MoneyType.gold, 1, "")]
-    [InlineData(ResourceType.ring, 1, 68, "Opens at quest 69.")]
+    [InlineData(ResourceType.ring, 1, 92, "Opens at quest 93.")]
     [InlineData(ResourceType.pet, 1, 16, "Opens at quest 17.")]
     [InlineData(ResourceType.pet, 1, 17, "")]
     public void Preview_says_what_unlocks_a_reward_that_is_of_no_use_yet(ResourceType type, int id, int quest, string reason)

@@ -19,7 +19,7 @@ public sealed class MineTests : IDisposable
     public MineTests()
     {
         host.StartAsNewPlayer("en");
-        PlayerService.QuestService.CheatMainQuest(60);
+        PlayerService.QuestService.CheatMainQuest(80);
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
     }

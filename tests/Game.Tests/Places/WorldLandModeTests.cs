@@ -14,7 +14,7 @@ public sealed class WorldLandModeTests : IDisposable
     {
         campaign = new CampaignHost(folder);
         campaign.RunSeconds(2);
-        PlayerService.QuestService.CheatMainQuest(70);
+        PlayerService.QuestService.CheatMainQuest(90);
         UIService.OpenScreenMainMenuAsync().Forget();
         campaign.RunSeconds(1);
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land);

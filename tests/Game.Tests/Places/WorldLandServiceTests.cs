@@ -17,7 +17,7 @@ public sealed class WorldLandServiceTests : IDisposable
     public WorldLandServiceTests()
     {
         host.StartAsNewPlayer("en");
-        PlayerService.QuestService.CheatMainQuest(70);
+        PlayerService.QuestService.CheatMainQuest(90);
         Singleton.Of<AdsService>().OnAddNewRemoveAd(-1);
         _ = SingleBehaviour.Of<TimeUpdateService>();
         PlayerService.HeroService.OnEarnNewHero(HeroTidabel);

@@ -128,7 +128,7 @@ public sealed class QuestTablesTests : IDisposable
         Assert.Equal(featureUnlocks.Select(static row => row.Quest).Order(), featureUnlocks.Select(static row => row.Quest));
 
         // Features that must never unlock require a quest that does not exist.
-        Assert.DoesNotContain(featureUnlocks, row => row.Quest > 100 && row.Quest <= mainQuests.Count);
+        Assert.DoesNotContain(featureUnlocks, row => row.Quest > 150 && row.Quest <= mainQuests.Count);
         var announcedQuests = featureUnlocks.Where(static row => row.IsAnnounced).Select(static row => row.Quest).ToArray();
         Assert.Equal(announcedQuests.Distinct(), announcedQuests);
         Assert.All(unlockConfig.Rows, row => Assert.True(Engine.Game.Current.Pictures.Has(row.Icon), row.Icon));

@@ -76,7 +76,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void The_tab_for_removing_ads_disappears_after_ads_are_removed_for_ever()
     {
-        PlayerService.QuestService.CheatMainQuest(60);
+        PlayerService.QuestService.CheatMainQuest(110);
         host.Game.Interface.Add(new SheetContainer())
             .Show(SheetType.sheet_shop, playAnimation: false, new GoToShopMessage(SheetType.sheet_shop_special, 4)).Forget();
         host.RunSeconds(1);

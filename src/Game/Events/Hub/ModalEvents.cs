@@ -31,10 +31,10 @@ public sealed class ModalEvents : Modal
     [
         new("at first")
         {
-            Prepare = static () => PrepareSamplePlayer(58, EventType.event_login, EventType.event_letter, EventType.event_angry_giant),
+            Prepare = static () => PrepareSamplePlayer(90, EventType.event_login, EventType.event_letter, EventType.event_angry_giant),
         },
-        new("around New Year") { Prepare = static () => PrepareSamplePlayer(121, Enum.GetValues<EventType>()) },
-        new("nothing") { Prepare = static () => PrepareSamplePlayer(58), Seconds = 12 },
+        new("around New Year") { Prepare = static () => PrepareSamplePlayer(144, Enum.GetValues<EventType>()) },
+        new("nothing") { Prepare = static () => PrepareSamplePlayer(90), Seconds = 12 },
     ];
 
     /// <summary>Points the tutorial hand at the button of an event.</summary>

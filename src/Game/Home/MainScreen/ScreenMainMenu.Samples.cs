@@ -95,7 +95,7 @@ public partial class ScreenMainMenu
 
     private static void OpenShop(SheetType sheet)
     {
-        PlayerService.QuestService.CheatMainQuest(100);
+        PlayerService.QuestService.CheatMainQuest(120);
         WorldMessenger.Pub(new GoToShopMessage(sheet, -1));
     }
 

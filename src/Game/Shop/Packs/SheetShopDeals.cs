@@ -22,7 +22,7 @@ public abstract class SheetShopDeals(ShopResetType resetType) : Sheet
         {
             Prepare = static () =>
             {
-                PlayerService.QuestService.CheatMainQuest(100);
+                PlayerService.QuestService.CheatMainQuest(120);
                 Service.GetPack("weekly_keys")!.NumberBought++;
                 Service.GetPack("daily_gift")!.NumberBought++;
             },

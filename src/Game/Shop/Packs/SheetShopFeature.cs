@@ -14,17 +14,17 @@ public sealed class SheetShopFeature : Sheet
 
     public override IReadOnlyList<Sample> Samples =>
     [
-        new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100) },
+        new("plain") { Prepare = static () => PlayerService.QuestService.CheatMainQuest(120) },
         new("member")
         {
             Prepare = static () =>
             {
-                PlayerService.QuestService.CheatMainQuest(100);
+                PlayerService.QuestService.CheatMainQuest(120);
                 ModalMembership.CheatMember();
             },
         },
-        new("world land", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
-        new("angry giant", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(100), Seconds = 2 },
+        new("world land", 5) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(120), Seconds = 2 },
+        new("angry giant", 7) { Prepare = static () => PlayerService.QuestService.CheatMainQuest(120), Seconds = 2 },
     ];
 
     /// <summary>Returns the packs that the player can still buy.</summary>
