@@ -87,8 +87,8 @@ public static class TimeService
             : Task.CompletedTask;
 
     /// <summary>
-    /// Asks the server again if its last answer is an hour old, or if the device's clock was set back since then. Does not
-    /// wait for the answer.
+    /// Asks the server again if its last answer is an hour old, or lies in the future because the device's clock was set
+    /// back. Does not wait for the answer.
     /// </summary>
     public static void CheckUpdateSyncTimeServer()
     {
