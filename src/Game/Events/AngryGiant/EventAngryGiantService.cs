@@ -325,8 +325,9 @@ public sealed class EventAngryGiantService : PlayerServiceBase<PlayerEventAngryG
 
         Collection.IsPurchaseSpecialPack = true;
         SavePlayerCollection();
+        var isGiven = ResourceService.Add(MakeMoneyItem(KeyType, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
         WorldMessenger.Pub(default(AngryGiantPackBought));
-        return ResourceService.Add(MakeMoneyItem(KeyType, Config.BonusKey), EarnSource.shop, "", ResourceFromType.iap);
+        return isGiven;
     }
 
     public ShowNotificationType GetShowNotificationType() =>
