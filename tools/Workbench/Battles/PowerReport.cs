@@ -23,7 +23,7 @@ internal static class PowerReport
         [nameof(EffectSources.Relics)] = [8, 18, 34, 65, 124],
         [nameof(EffectSources.Artifacts)] = [5, 9, 20, 44, 90],
         [nameof(EffectSources.Zodiac)] = [5, 16, 30, 47, 73],
-        [nameof(EffectSources.Traits)] = [20, 28, 31, 34, 39],
+        [nameof(EffectSources.Traits)] = [20, 28, 31, 34, 46],
         [nameof(EffectSources.Ring)] = [4, 19, 30, 46, 76],
         [nameof(EffectSources.ItemLinking)] = [8, 13, 22, 34, 62],
         [nameof(EffectSources.Research)] = [9, 21, 36, 53, 75],
