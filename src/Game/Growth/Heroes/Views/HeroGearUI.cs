@@ -33,21 +33,21 @@ public sealed class HeroGearUI : Row
 
     protected override void Enabled() => LoadData();
 
-    private static void ShowGear(ItemCard item, GearItems gear, string type)
+    private static void ShowGear(ItemCard item, GearItems gear, Func<bool, string> getBadge)
     {
         var id = gear.EquippedId;
         var isEmpty = id == OwnedConstant.NONE;
         item.SetPicture(LoadSpriteService.LoadIcon(gear.ResourceType, id), gear.GetRarity(id));
-        item.SetCornerPicture(isEmpty ? "" : LoadSpriteService.LoadIconType(type));
+        item.SetCornerPicture(LoadSpriteService.LoadIconType(getBadge(isEmpty)));
         item.SetLevel(isEmpty ? 0 : gear.GetLevel(id));
     }
 
     private void LoadData()
     {
-        ShowGear(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType(getIconDefault: false));
-        ShowGear(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType(getIconDefault: false));
+        ShowGear(weaponItem, PlayerService.GearService.Weapons, PathService.GetWeaponIconType);
+        ShowGear(armorItem, PlayerService.GearService.Armors, PathService.GetArmorIconType);
         var ring = PlayerService.RingService.GetEquippingRing();
         ringItem.LoadData(ring);
-        ringItem.SetCornerPicture(ring is null ? "" : LoadSpriteService.LoadIconType(PathService.GetRingIconType(getIconDefault: false)));
+        ringItem.SetCornerPicture(LoadSpriteService.LoadIconType(PathService.GetRingIconType(ring is null)));
     }
 }
