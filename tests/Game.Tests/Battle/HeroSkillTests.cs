@@ -201,6 +201,21 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Fact]
+    public void The_storm_of_hero_107_begins_on_the_side_of_the_target()
+    {
+        var hero = SpawnHeroWithSkill(107);
+        var lastTarget = arena.SpawnEnemy(2, 1e9, attack: 0);
+        var actions = hero.CharacterStateController.CharacterActions;
+        Assert.True(arena.RunUntil(() => actions.Skill && hero.CharacterStateController.CurrentState is PlayerAttackState, 30));
+        lastTarget.CharacterDamageBridge.TakeDamage(new DamageTransfer(new BigNumber(UnitType.Z, 1), false, hero));
+        var target = arena.SpawnEnemy(-2, 1e9, attack: 0);
+        var hits = 0;
+        target.CharacterDamageBridge.OnTakenDamageAction += hit => hits += hit.IsHeroAttack ? 0 : 1;
+        Assert.True(arena.RunUntil(() => endedSkills.Count > 0));
+        Assert.True(hits > 0);
+    }
+
+    [Fact]
     public void A_cast_without_a_target_still_starts_the_cooldown()
     {
         var hero = SpawnHeroWithSkill(103);

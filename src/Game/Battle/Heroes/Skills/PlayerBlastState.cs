@@ -4,6 +4,9 @@ namespace Character;
 /// <param name="blast">The kind of explosion.</param>
 public abstract class PlayerBlastState(string blast) : PlayerSkillState
 {
+    // The explosion hits on both sides, so the hero can look at its next target meanwhile.
+    public override bool CanTurn => true;
+
     public override void OnAnimationEvent(string name)
     {
         if (name == CharacterSpineBridge.SkillEvent)

@@ -102,6 +102,9 @@ public abstract class PlayerSkillState : CharacterState
 
         // Clears what is left of the last cast's interval, which would delay the first hit of this cast.
         castTimer.IntervalDuration = 0;
+
+        // The last attack may have ended with a new target on the other side.
+        ((PlayerBehaviour)CharacterBridge.CharacterBehaviour).FlipX();
         Begin();
     }
 
