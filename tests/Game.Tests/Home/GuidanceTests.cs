@@ -256,14 +256,14 @@ public sealed class GuidanceTests : IDisposable
         var closedDialogs = 0;
         TutorialHelper.ShowTutorialDialog("first", OpenSecondDialog, 0, BoardPosition.left).Forget();
         TutorialHelper.ShowTutorialDialog("third", null, 0.5f, BoardPosition.top).Forget();
-        host.RunSeconds(0.5);
+        host.RunSeconds(0.7);
         host.Click("first");
-        host.RunSeconds(0.5);
+        host.RunSeconds(0.7);
         Assert.Equal(1, closedDialogs);
         host.Click("second");
-        host.RunSeconds(0.5);
+        host.RunSeconds(0.7);
         host.Click("third");
-        host.RunSeconds(0.5);
+        host.RunSeconds(0.7);
         Assert.Equal(0, UIController.ActivityTutorial.Count);
 
         void OpenSecondDialog()

@@ -162,17 +162,19 @@ public sealed class ViewContainerTests : IDisposable
     [InlineData(ActivityType.activity_event_login)]
     [InlineData(ActivityType.activity_seven_day_login)]
     [InlineData(ActivityType.activity_first_purchase)]
+    [InlineData(ActivityType.activity_tutorial_dialog)]
     public void Activity_that_opens_without_a_click_ignores_clicks_beside_it_right_after_opening(ActivityType type)
     {
         host.StartAsNewPlayer("en");
-        host.RunUntilEnded(UIController.Activities.Show(type));
+        var activities = type == ActivityType.activity_tutorial_dialog ? UIController.ActivityTutorial : UIController.Activities;
+        host.RunUntilEnded(activities.Show(type));
         host.RunSeconds(0.1);
         host.Click(PointBesideModal);
         host.RunSeconds(1);
-        Assert.Equal(type, UIController.Activities.CurrentKey);
+        Assert.Equal(type, activities.CurrentKey);
         host.Click(PointBesideModal);
         host.RunSeconds(1);
-        Assert.Equal(0, UIController.Activities.Count);
+        Assert.Equal(0, activities.Count);
     }
 
     [Fact]

@@ -84,7 +84,10 @@ public sealed class ActivityTutorialDialog : Activity
         data = Args is [TutorialDialogData arguments] ? arguments : data;
         contentTxt.Text = data.Content;
         SetBoardPosition(data.BoardPosition);
-        return new Box { Children = [new Backdrop(data.BackgroundAlpha) { Clicked = OnClickClose }, board] };
+        return new Box
+        {
+            Children = [new Backdrop(data.BackgroundAlpha) { Clicked = OnClickClose, IgnoresFirstClicks = true }, board],
+        };
     }
 
     protected override void Enabled()
