@@ -88,7 +88,7 @@ public sealed partial class CheatRows
         row.AddButton("New bots", static () => Service.CheatReRollBotTrophy());
     });
 
-    public CheatRowDefinition AngryGiantTrophies { get; } = new(CheatRowType.angry_giant_trophies, "Angry Giant trophies", static row =>
+    public CheatRowDefinition AngryGiantTrophies { get; } = new(CheatRowType.angry_giant_trophies, "Trophies", static row =>
     {
         var trophies = row.AddNumber("trophies", "Invalid trophy");
         row.AddButton("Set", () => Service.CheatSetTrophy(trophies.Value));
