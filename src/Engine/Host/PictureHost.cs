@@ -32,9 +32,7 @@ public sealed class PictureHost : HeadlessHost
     public void Save(string path)
     {
         using var image = Draw();
-        using var png = image.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(path);
-        png.SaveTo(file);
+        image.Save(path);
     }
 
     protected override void Close()

@@ -43,8 +43,8 @@ internal abstract class Screen : IDisposable
     {
         using var bitmap = new SKBitmap(Size.Width, Size.Height);
         Surface!.ReadPixels(bitmap.Info, bitmap.GetPixels(), bitmap.RowBytes, 0, 0);
-        using var file = File.Create(path);
-        bitmap.Encode(file, SKEncodedImageFormat.Png, 100);
+        using var image = SKImage.FromBitmap(bitmap);
+        image.Save(path);
     }
 
     public abstract void Dispose();

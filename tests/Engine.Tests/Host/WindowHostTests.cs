@@ -19,7 +19,7 @@ public sealed class WindowHostTests : IDisposable
     public void The_first_frame_is_complete_and_Quitting_is_raised_before_the_window_closes()
     {
         var quittingCount = 0;
-        var screenshotPath = Path.Combine(options.DataFolder, "shot.png");
+        var screenshotPath = Path.Combine(options.DataFolder, "missing folder", "shot.png");
         Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxFrames = 1, ScreenshotPath = screenshotPath }, game =>
         {
             game.Quitting += () => quittingCount++;

@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Workbench;
+namespace Engine;
 
 /// <summary>Saves drawings as PNG files.</summary>
 internal static class PngFile
@@ -9,6 +9,13 @@ internal static class PngFile
     public static void Save(this SKSurface surface, string path)
     {
         using var image = surface.Snapshot();
+        image.Save(path);
+    }
+
+    /// <summary>Saves an image as a PNG file, and creates the folder of the file if it is missing.</summary>
+    public static void Save(this SKImage image, string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         using var file = File.Create(path);
         png.SaveTo(file);
