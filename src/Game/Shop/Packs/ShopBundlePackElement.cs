@@ -73,7 +73,7 @@ public sealed class ShopBundlePackElement : ShopPackElement, ISampled
         base.LoadRewards(items);
         limitTxt.Text = GetLimitText();
         PurchaseBtn.Style = TimeRemain.Active ? ButtonStyle.Green : ButtonStyle.Blue;
-        PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.BackgroundPath);
+        PackNameTxt.Color = NameColor;
         if (Pack.PackType == PackType.surprise_gift)
         {
             PackNameTxt.Text = Text(LocalizeConstant.SURPRISE_GIFT_ASK);

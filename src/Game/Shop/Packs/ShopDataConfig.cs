@@ -1,8 +1,12 @@
+using SkiaSharp;
+
 namespace Shop;
 
 /// <summary>The tables with all packs of the shop.</summary>
 public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
 {
+    private readonly Dictionary<string, SKColor> nameColors;
+
     private ShopDataConfig(Content content)
     {
         BundlePacks = Read("shop_bundles");
@@ -12,6 +16,9 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
         HeroPackHeroIds = content.ReadTable("shop_heroes").Read(static row => row.Key("hero").Int);
         (FirstPurchaseHeroId, FirstQuestWithSales) =
             content.ReadTable("shop_offers").Read(static row => (row["first_purchase_hero"].Int, row["sale_quest"].Int))[0];
+        nameColors = content.ReadTable("shop_colors")
+            .Read(static row => (Picture: row.Key("picture").Text, Color: row["name_color"].Value(SKColor.Parse)))
+            .ToDictionary(static row => row.Picture, static row => row.Color);
 
         IReadOnlyList<ShopIAPCsv> Read(string name) => content.ReadTable(name).Read(ShopIAPCsv.Read);
     }
@@ -37,4 +44,7 @@ public sealed class ShopDataConfig : IConfigData<ShopDataConfig>
     public int FirstQuestWithSales { get; }
 
     public static ShopDataConfig Load(Content content) => new(content);
+
+    /// <summary>Returns the colour of a pack's name that matches the pack's picture, or white if there is none.</summary>
+    public SKColor GetNameColor(string picture) => nameColors.GetValueOrDefault(picture, SKColors.White);
 }

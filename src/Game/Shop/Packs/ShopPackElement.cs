@@ -1,6 +1,7 @@
 using Ads;
 using IAP;
 using Shop.Message;
+using SkiaSharp;
 using Tracking;
 
 namespace Shop;
@@ -51,6 +52,9 @@ public abstract class ShopPackElement : Box
 
     /// <summary>The buttons, of which only one is visible.</summary>
     protected Box Buttons { get; }
+
+    /// <summary>The colour for the name that matches <see cref="ProductPicture"/>.</summary>
+    protected SKColor NameColor => Singleton.Of<LoadResourceService>().LoadCsv<ShopDataConfig>().GetNameColor(ProductPicture.Key);
 
     protected Label PackNameTxt { get; } = new(TextStyle.Title) { Align = TextAlign.Center };
 

@@ -79,7 +79,7 @@ public sealed class ShopSpecialPackElement : ShopPackElement, IUpdateRealTime
         Width = IsMembership ? 690 : 480;
         Background = IsMembership ? "ui/row_highlight" : "ui/row";
         PurchaseBtn.Style = IsMembership ? ButtonStyle.Green : ButtonStyle.Blue;
-        PackNameTxt.Color = ShopHelper.GetTitleColor(Pack.PackType.ToString());
+        PackNameTxt.Color = NameColor;
         daysBadge.Active = everyDayTxt.Active = IsMembership;
         ShowDaysLeft();
         previewBtn.LocalizeKey = string.Format(CultureInfo.InvariantCulture, LocalizeConstant.ABOUT_PACK_X, Pack.PackType);
