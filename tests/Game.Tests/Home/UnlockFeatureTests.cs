@@ -60,6 +60,36 @@ public sealed class UnlockFeatureTests : IDisposable
     }
 
     [Fact]
+    public void Features_that_moved_to_later_quests_stay_open_for_players_who_had_them()
+    {
+        var service = Singleton.Of<UnlockFeatureService>();
+        PlayerService.QuestService.CheatMainQuest(92);
+        Assert.Equal((false, false), (service.IsUnlocked(FeatureType.ring_dungeon), service.IsUnlocked(FeatureType.event_letter)));
+        publishedFeatures.Clear();
+
+        LoadQuests("""{"current_main_quest":{"quest_id":92,"quest_progress":5,"quest_state":2}}"""u8.ToArray());
+        Assert.Equal((true, true), (service.IsUnlocked(FeatureType.ring_dungeon), service.IsUnlocked(FeatureType.event_letter)));
+
+        // Quest 93 unlocks the ring dungeon for other players. Quest 95 unlocked a slot for pets before.
+        for (var quest = 92; quest < 95; quest++)
+        {
+            PlayerService.QuestService.GetCurrentMainQuest().ToQuestState(QuestBase.QuestState.done_not_claim);
+            PlayerService.QuestService.ClaimMainQuest();
+        }
+
+        LoadQuests(SavedFields.Write(Singleton.Of<PlayerSaveLoadService>().QuestCollection.SnapshotFromDevice!, forDevice: true));
+        Assert.Equal(95, PlayerService.QuestService.GetCurrentMainQuestId());
+        Assert.Equal((true, false), (service.IsUnlocked(FeatureType.event_letter), service.IsUnlocked(FeatureType.pet_slot5)));
+        Assert.Empty(publishedFeatures);
+
+        static void LoadQuests(byte[] save)
+        {
+            Singleton.Of<PlayerSaveLoadService>().QuestCollection.SaveData(SavedFields.Read<Quest.PlayerQuestCollection>(Platform.DocumentJson.Read(save)));
+            WorldMessenger.Pub(default(PlayerData.Message.SelectSnapshotFinish));
+        }
+    }
+
+    [Fact]
     public void Features_of_hidden_events_are_not_presented_when_unlocked() => Assert.DoesNotContain(
         Singleton.Of<AssetLoad.LoadResourceService>().LoadCsv<UnlockFeatureConfigData>().Rows,
         static row => row.IsPresented &&

@@ -64,7 +64,8 @@ public sealed class UnlockFeatureService
 
     private static bool IsMeetCondition(UnlockConditionCsv data) => data.UnlockCondition switch
     {
-        UnlockConditionType.quest => PlayerService.QuestService.GetCurrentMainQuestId() >= data.ConditionValue,
+        UnlockConditionType.quest => PlayerService.QuestService.GetCurrentMainQuestId() >= data.ConditionValue ||
+            PlayerService.QuestService.QuestBeforeLaterUnlocks >= data.EarlierQuest,
         UnlockConditionType.campaign => PlayerService.CampaignService.GetMaxStage() >= data.ConditionValue,
         UnlockConditionType.mini_game_floor => PlayerService.MiniGameService.GetFloor() >= data.ConditionValue,
         UnlockConditionType.artifact => PlayerService.ArtifactService.IsAnyArtifactUnlocked(),

@@ -9,6 +9,12 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
 
     public bool CompletedAllMainQuest { get; set; }
 
+    /// <summary>
+    /// The main quest that the player had reached when features moved to later quests, on 29 December 2026. For players who
+    /// began after that day, one of the first quests.
+    /// </summary>
+    public int QuestBeforeLaterUnlocks { get; set; }
+
     /// <summary>The progress with the daily quests, of today and of the last days.</summary>
     public DailyProgress<DailyQuestRecords> TimeRefreshDailyQuest { get; } =
         new("time_refresh_daily_quest", TimeService.TodayMidnight);
@@ -39,6 +45,10 @@ public sealed class PlayerQuestCollection : BasePlayerComponent
     {
         CurrentMainQuest = fields.Item("current_main_quest", CurrentMainQuest);
         CompletedAllMainQuest = fields.Value("completed_all_main_quest", CompletedAllMainQuest);
+
+        // Saves that were written before that day lack this value. The present quest is the right one for them.
+        QuestBeforeLaterUnlocks = fields.Value(
+            "quest_before_later_unlocks", QuestBeforeLaterUnlocks > 0 ? QuestBeforeLaterUnlocks : CurrentMainQuest.QuestId);
         TimeRefreshDailyQuest.Describe(fields);
         TrackingClickQuest = fields.Value("tracking_click_quest", TrackingClickQuest);
         TimeRefreshDailyQuest.Today.Describe(fields);

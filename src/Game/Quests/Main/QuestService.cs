@@ -38,6 +38,9 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
 
     public int GetCurrentMainQuestId() => Collection.CurrentMainQuest.QuestId;
 
+    /// <inheritdoc cref="PlayerQuestCollection.QuestBeforeLaterUnlocks"/>
+    public int QuestBeforeLaterUnlocks => Collection.QuestBeforeLaterUnlocks;
+
     public bool IsCompletedAllMainQuest() => Collection.CompletedAllMainQuest;
 
     /// <summary>
@@ -111,6 +114,9 @@ public sealed class QuestService : PlayerServiceBase<PlayerQuestCollection>
     {
         CheatException.ThrowIfOutside(questId, 1, int.MaxValue, "A quest's number");
         Collection.CompletedAllMainQuest = questId > mainQuestDataConfig.LastId;
+
+        // The features are those that a new player has at this quest.
+        Collection.QuestBeforeLaterUnlocks = 1;
         SetNewMainQuest(Math.Min(questId, mainQuestDataConfig.LastId));
         OnMainQuestUpdate(GetCurrentMainQuestId());
         WorldMessenger.Pub(new MainQuestNew(GetCurrentMainQuestId()));
