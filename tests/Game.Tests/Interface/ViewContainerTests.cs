@@ -147,6 +147,7 @@ public sealed class ViewContainerTests : IDisposable
     [Theory]
     [InlineData(RecordingHost.QueuedView)]
     [InlineData(ModalType.modal_community)]
+    [InlineData(ModalType.modal_battle_pass)]
     public void Queued_modal_ignores_clicks_beside_it_right_after_opening(ModalType type)
     {
         host.RunUntilEnded(UIController.Modals.Push(type));

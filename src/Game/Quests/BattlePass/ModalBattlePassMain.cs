@@ -3,7 +3,7 @@ using IAP;
 using Notification;
 using Preview;
 
-[assembly: ModalView<BattlePass.ModalBattlePassMain>(ModalType.modal_battle_pass)]
+[assembly: ModalView<BattlePass.ModalBattlePassMain>(ModalType.modal_battle_pass, IsQueued = true)]
 
 namespace BattlePass;
 
