@@ -63,10 +63,12 @@ public sealed class SavesTests : IDisposable
         {
             device.Now = device.Now.AddYears(-1);
             new SaveLoadService<FaultyCollection>("faulty").SaveData(new FaultyCollection());
-            var blockingFolder = Directory.CreateDirectory(Path.Combine(folder, "one", "player_moneys.save.group"));
+            device.Game.Storage.Flush();
+            File.Delete(Path.Combine(folder, "one", "journal"));
+            var folderInPlaceOfJournal = Directory.CreateDirectory(Path.Combine(folder, "one", "journal"));
             Gold = 5;
             device.RunWithSaving(4);
-            blockingFolder.Delete();
+            folderInPlaceOfJournal.Delete();
             device.RunWithSaving(4);
             CopyAfterCrash("one", "killed");
         }
