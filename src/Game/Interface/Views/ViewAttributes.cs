@@ -10,7 +10,8 @@ public abstract class ViewAttribute(Enum key, Func<View> make) : Attribute
 
     /// <summary>
     /// Whether a click that comes while another modal opens or closes still opens this one afterwards. For other modals
-    /// such a click is ignored. Set for rewards, news and questions, which must not get lost.
+    /// such a click is ignored. Set for rewards, news, questions and all modals that can open without a click, which must
+    /// not get lost: clicks beside them do nothing in the first moment.
     /// </summary>
     public bool IsQueued { get; init; }
 }
