@@ -67,6 +67,26 @@ public sealed class EventHubTests : IDisposable
     }
 
     [Fact]
+    public void A_locked_event_says_what_unlocks_it_even_between_two_seasons()
+    {
+        host.StartAsNewPlayer("en");
+        PlayerService.QuestService.CheatMainQuest(130);
+        EventService.CheatSeasons(7, EventType.event_login, EventType.event_letter);
+        var letterTime = EventService.GetEventTime(EventType.event_letter)!;
+        letterTime.FirstSeason = letterTime.FirstSeason.AddDays(1);
+        letterTime.CalculateEventTime();
+        Assert.False(EventService.IsEventOpen(EventType.event_letter));
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_events));
+        host.RunSeconds(1);
+        Assert.True(IsShown("Opens at quest 131."));
+        Assert.False(IsShown("Back in"));
+
+        PlayerService.QuestService.CheatMainQuest(131);
+        host.RunSeconds(1);
+        Assert.True(IsShown("Back in"));
+    }
+
+    [Fact]
     public void Every_event_can_be_entered_from_its_row()
     {
         host.StartAsNewPlayer("en");

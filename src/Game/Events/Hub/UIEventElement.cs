@@ -4,7 +4,7 @@ using UnlockFeature;
 
 namespace Events;
 
-/// <summary>The row of an event in the list: bright while it runs, pale while it does not.</summary>
+/// <summary>The row of an event in the list: bright while the player can enter it, pale while it is locked or does not run.</summary>
 public sealed class UIEventElement : Box
 {
     private const float ClosedAlpha = 0.4f;
@@ -63,30 +63,25 @@ public sealed class UIEventElement : Box
     /// <summary>
     /// The order in the list: 0 for events that the player can enter, 1 for locked ones, 2 for those that do not run.
     /// </summary>
-    public int SortOrder => !uiUnlockFeature.Active ? 2 : uiUnlockFeature.IsLocked ? 1 : 0;
+    public int SortOrder => uiUnlockFeature.IsLocked ? 1 : enterBtn.Active ? 0 : 2;
 
-    /// <summary>Shows whether the event is running, and until when.</summary>
+    /// <summary>Shows what unlocks the event, or else whether it is running, and until when.</summary>
     /// <param name="eventTime">The schedule of a running event, else null.</param>
     public void InitData(EventTime? eventTime)
     {
         var isRunning = eventTime is not null;
+        var isLocked = uiUnlockFeature.IsLocked;
         Active = isRunning || !entrance.IsHiddenWhileClosed;
-        uiUnlockFeature.Active = isRunning;
-        banner.Alpha = isRunning ? 1 : ClosedAlpha;
-        if (isRunning)
-        {
-            uiUnlockFeature.LoadFeatureUnlock();
-        }
-
-        var isLocked = isRunning && uiUnlockFeature.IsLocked;
+        uiUnlockFeature.Active = isLocked;
+        banner.Alpha = isRunning && !isLocked ? 1 : ClosedAlpha;
         enterBtn.Active = isRunning && !isLocked;
 
         // An event that does not run shows when it is back, if that is known.
         var timeToNextSeason = isRunning
             ? TimeSpan.Zero
             : PlayerService.EventService.GetEventTime(EventType)?.GetTimeToNextSeason() ?? TimeSpan.Zero;
-        notRunningTxt.Active = !isRunning && timeToNextSeason == TimeSpan.Zero;
-        eventSeasonTime.Active = enterBtn.Active || timeToNextSeason > TimeSpan.Zero;
+        notRunningTxt.Active = !isLocked && !isRunning && timeToNextSeason == TimeSpan.Zero;
+        eventSeasonTime.Active = !isLocked && (isRunning || timeToNextSeason > TimeSpan.Zero);
         eventSeasonTime.SetData(
             eventTime?.GetRemainTimeInCurrentSeason() ?? timeToNextSeason, isRunning ? () => InitData(null) : null, showDays: true,
             text: isRunning ? "" : Text(LocalizeConstant.EVENT_BACK_IN));
