@@ -1,6 +1,7 @@
 using AssetLoad;
 using Character;
 using Gameplay.Campaign;
+using Mail;
 using Player;
 using Quest;
 using QuestBase;
@@ -80,6 +81,29 @@ public sealed class QuestTablesTests : IDisposable
         Assert.All(stages, static stage => Assert.True(CampaignHelper.IsStage(stage)));
         Assert.Equal(stages.Distinct().Order(), stages);
         Assert.Equal(stages[^1], mainQuests[^1].QuestData.TargetId);
+    }
+
+    [Fact]
+    public void Bosses_write_letters_only_after_another_defeat()
+    {
+        var campaign = Singleton.Of<LoadResourceService>().LoadCsv<CampaignConfigData>();
+
+        // The last letter is an invitation.
+        var letters = Singleton.Of<LoadResourceService>().LoadCsv<MailConfigData>().QuestMails
+            .OrderBy(static letter => letter.QuestId).SkipLast(1);
+        Assert.All(letters.GroupBy(static letter => letter.Sender), sender =>
+        {
+            var nextStage = CampaignConstant.FirstStage;
+            foreach (var letter in sender)
+            {
+                var passedStage = mainQuests.Last(quest => quest.Id <= letter.QuestId && quest.QuestData with { TargetId = 0 } == StageQuest)
+                    .QuestData.TargetId;
+                Assert.Contains(
+                    Enumerable.Range(nextStage, passedStage - nextStage + 1).Where(CampaignHelper.IsStage),
+                    stage => CampaignHelper.IsEndOfMap(stage) && campaign.GetSpawnConfigData(stage).BossType == sender.Key);
+                nextStage = passedStage + 1;
+            }
+        });
     }
 
     [Fact]
