@@ -147,6 +147,7 @@ public sealed class UnlockFeatureTests : IDisposable
     [InlineData(26, SheetType.sheet_shop_special, "Perks")]
     [InlineData(102, SheetType.sheet_dungeon_gem, "Sweep")]
     [InlineData(102, SheetType.sheet_shop_special_feature, "Membership")]
+    [InlineData(33, SheetType.sheet_shop_periodic_daily, "Key ring (0/2)")]
     [InlineData(60, SheetType.sheet_shop_periodic_daily, "Box of trait keys (0/2)")]
     public void Open_sheet_shows_what_a_quest_has_unlocked(int quest, SheetType sheet, string unlockedText)
     {

@@ -90,6 +90,7 @@ public sealed class OfferTests : IDisposable
     [Fact]
     public void Sold_out_daily_packs_return_at_midnight_in_the_open_sheet()
     {
+        PlayerService.QuestService.CheatMainQuest(60);
         host.Game.Interface.Add(new SheetContainer()).Show(SheetType.sheet_shop_periodic, playAnimation: false).Forget();
         host.RunSeconds(1);
         var priceCount = ReadTexts().Count(static text => text == "$0.99");

@@ -67,6 +67,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Daily_and_weekly_packs_can_be_bought_again_after_their_reset()
     {
+        PlayerService.QuestService.CheatMainQuest(60);
         var dailyPack = Tables.LimitedPacks.First(static pack => pack is { ResetType: ShopResetType.daily, IsFree: false });
         var weeklyPack = Tables.LimitedPacks.First(static pack => pack.ResetType == ShopResetType.weekly);
         for (var i = 0; i < dailyPack.LimitNumber; i++)

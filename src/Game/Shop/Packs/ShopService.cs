@@ -81,7 +81,8 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
     /// not say whether the limit of purchases is reached.
     /// </summary>
     public bool IsOfUse(ShopIAPCsv pack) =>
-        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack)) && CanGrant(pack);
+        pack.IsOnSale(TimeService.CurrentTime) && (pack.IsEventPack || PackRules.IsOfUse(pack)) && CanGrant(pack) &&
+        pack.Rewards.Any(IsUsable);
 
     /// <summary>Returns the time that is left of a pack's sale; null if the pack is always on sale.</summary>
     public TimeSpan? GetSaleRemainTime(ShopIAPCsv pack) =>
@@ -273,6 +274,11 @@ public sealed class ShopService : PlayerServiceBase<PlayerShopCollection>, IUpda
             SavePlayerCollection();
         }
     }
+
+    // Whether the feature that uses a reward is unlocked.
+    private static bool IsUsable(ResourceItem reward) =>
+        FeatureViews.FindFeatureFor(reward.ResourceType, reward.ResourceId) is not { } feature ||
+        Singleton.Of<UnlockFeatureService>().IsUnlocked(feature);
 
     private static bool CanGrant(ShopIAPCsv row) => row.GetRewards().TrueForAll(ResourceService.CanAdd);
 
