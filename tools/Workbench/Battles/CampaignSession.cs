@@ -66,6 +66,8 @@ internal sealed class CampaignSession : IDisposable
     // With --home, the main screen is open, and the player has unlocked all features up to the quest of --quest.
     private static async Task CreatePlayer(Arguments arguments)
     {
+        // The save contains some texts: the names of the neighbours in the league.
+        await LocalizeService.Initialize();
         if (arguments.Option("from") is not null)
         {
             await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
