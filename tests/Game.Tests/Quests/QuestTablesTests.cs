@@ -43,6 +43,15 @@ public sealed class QuestTablesTests : IDisposable
             quest.QuestData is { QuestTarget: QuestTarget.dungeon_ring, QuestType: not QuestType.try_any_mode });
     }
 
+    /// <summary>
+    /// There is one ring key a day, and the player may use it as soon as the dungeon opens. A later quest would then have
+    /// to wait for the next day.
+    /// </summary>
+    [Fact]
+    public void The_ring_dungeon_opens_with_the_first_quest_in_it() => Assert.Equal(
+        FindUnlockQuest(FeatureType.ring_dungeon),
+        mainQuests.First(static quest => quest.QuestData.QuestTarget == QuestTarget.dungeon_ring).Id);
+
     /// <summary>There is a limited number of things to find, research or enhance. No quest may require more than that.</summary>
     [Fact]
     public void No_quest_requires_more_than_the_player_can_reach()
