@@ -42,7 +42,7 @@ public sealed class ArtifactServiceTests : IDisposable
         SetLandLevel(1, 3);
         Assert.Equal((true, LogicCode.NOT_ENOUGH_RESOURCES), (IsFeatureUnlocked, service.OnBuyArtifact(HammerId).LogicCode));
         var attack = Attack;
-        Money.AddMoney(MoneyType.soul, 4000);
+        Money.AddMoney(MoneyType.soul, 400);
         Assert.Equal((LogicCode.SUCCESS, 0), (service.OnBuyArtifact(HammerId).LogicCode, Soul));
         Assert.True(Attack > attack);
         Assert.Equal(LogicCode.ARTIFACT_ALREADY_OWNED, service.OnBuyArtifact(HammerId).LogicCode);
