@@ -3,6 +3,8 @@ using Character;
 using Direction;
 using Direction.Message;
 using Events;
+using Gameplay;
+using Gameplay.Mode;
 using Quest;
 using QuestBase;
 
@@ -57,6 +59,8 @@ public sealed class DirectionTests : IDisposable
         },
         { QuestType.dismantle_item, QuestTarget.ring, 0, DirectionType.none, new GoToItemMessage(SheetType.sheet_ring, -1) },
     };
+
+    private static bool IsInLands => ManagerModeBase.Instance?.GameplayMode == GameplayMode.world_land;
 
     public void Dispose() => host.Dispose();
 
@@ -140,8 +144,8 @@ public sealed class DirectionTests : IDisposable
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
             host.RunSeconds(1);
-            Assert.True(
-                !UIService.IsInMainMenu || UIController.Modals.Count > 0 || host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
+            Assert.True(!UIService.IsInMainMenu || IsInLands || UIController.Modals.Count > 0 ||
+                host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
             CloseAllViews();
         });
     }
@@ -170,6 +174,11 @@ public sealed class DirectionTests : IDisposable
 
     private void CloseAllViews()
     {
+        if (IsInLands)
+        {
+            host.RunUntilEnded(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        }
+
         UIService.CloseAllModals();
         UIService.CloseActivityAsync(ActivityType.activity_first_purchase, playAnimation: false).Forget();
         UIService.CloseActivityAsync(ActivityType.activity_first_ad_bonus, playAnimation: false).Forget();

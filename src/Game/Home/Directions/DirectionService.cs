@@ -1,5 +1,6 @@
 using BattlePass;
 using Direction.Message;
+using Gameplay;
 using Quest;
 using QuestBase;
 using UnlockFeature;
@@ -170,7 +171,7 @@ public sealed class DirectionService
                 UIService.OpenModalAsync(modal).Forget();
                 break;
             case ScreenType.screen_world_land:
-                WorldMessenger.Pub(new GoToMenuSheet(SheetType.sheet_expedition));
+                UIService.LeaveBattle(static () => Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.world_land));
                 break;
             case SheetType.sheet_ring:
                 WorldMessenger.Pub(new GoToItemMessage(SheetType.sheet_ring, -1));
