@@ -172,6 +172,26 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal((true, null), (UIService.IsInMainMenu, TutorialHand.Target));
     }
 
+    /// <summary>The player has just found ore in the tower, and is back on the page of the expedition.</summary>
+    [Fact]
+    public void Tutorial_begins_at_once_in_the_sheet_to_which_it_leads()
+    {
+        PlayerService.QuestService.CheatMainQuest(39);
+        Tutorials.InitTutorials();
+        PlayerService.QuestService.CheatMainQuest(40);
+        ClosePopups();
+        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_expedition));
+        host.RunSeconds(1);
+        Assert.Null(TutorialHand.Target);
+        PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
+        host.Click(EmptyPoint);
+        host.RunSeconds(1);
+        Assert.Equal((research_learn_buff, true), (Saved.CurrentTutorial.TutorialFeatureType, Tutorials.IsGuiding));
+        host.Click(TutorialHand.Target!.Center);
+        host.RunSeconds(1);
+        Assert.Equal(ModalType.modal_alchemy, UIController.Modals.CurrentKey);
+    }
+
     /// <summary>An open tutorial about accounts, which many players ignore, must not hold up the others.</summary>
     [Fact]
     public void Tutorials_begin_as_soon_as_their_feature_is_unlocked()

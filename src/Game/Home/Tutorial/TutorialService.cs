@@ -277,7 +277,8 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     {
         if (SleepModeManager.IsPlayerPresent && FindNextTutorial()?.TutorialFeatureType is { } type)
         {
-            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, type, () =>
+            var beginsInOpenSheet = BeginsInOpenSheet(type);
+            PopupQueue.Add(new QueuedPopup(PopupPriority.tutorial, (type, beginsInOpenSheet), () =>
             {
                 if (step is null && !IsTutorialDone(type))
                 {
@@ -289,9 +290,16 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
             })
             {
                 OpensBesideSheet = true,
+                OpensAnywhere = beginsInOpenSheet,
             });
         }
     }
+
+    // Whether the first step of a tutorial leads through the sheet that is open. The tutorial then begins at once. Otherwise
+    // the player would have to close the sheet first, and then to open it again.
+    private bool BeginsInOpenSheet(TutorialFeatureType type) =>
+        data.GetStep(type, FirstStep)?.IntermediateGoals is [{ TutorialType: TutorialType.open_main_sheet } goal, ..] &&
+        Game.Current.Interface.Find<SheetMainMenuController>()?.ActiveType == (SheetType)goal.TargetId;
 
     private void BeginStep(TutorialFeatureType type, int stepId)
     {
