@@ -129,7 +129,7 @@ public sealed class GuidanceTests : IDisposable
     [Fact]
     public void Tutorial_hand_leads_to_the_idle_reward_only_once_there_is_one()
     {
-        const int ClaimIdleRewardQuest = 48;
+        const int ClaimIdleRewardQuest = 14;
         PlayerService.IdleRewardService.OnClickClaimReward();
         Quests.CheatMainQuest(ClaimIdleRewardQuest);
         host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
