@@ -1,6 +1,7 @@
 using AssetLoad;
 using Character;
 using Gameplay.Campaign;
+using Gameplay.Dungeon;
 using Mail;
 using Player;
 using Quest;
@@ -127,6 +128,28 @@ public sealed class QuestTablesTests : IDisposable
         });
     }
 
+    /// <summary>
+    /// The player may just have used up the keys and tickets of the day. As long as quests open features, each quest pays
+    /// those that the next one needs. Later quests may take until the next day.
+    /// </summary>
+    [Fact]
+    public void No_quest_that_leads_to_a_feature_waits_for_new_keys()
+    {
+        var lastUnlockQuest = unlockConfig.Rows.SelectMany(static row => row.Conditions)
+            .Where(condition => condition.UnlockCondition == UnlockConditionType.quest && condition.ConditionValue <= mainQuests.Count)
+            .Max(static condition => condition.ConditionValue);
+        Assert.All(mainQuests.Take(lastUnlockQuest).Where(quest => FindLastUnlockQuest(quest) < quest.Id), quest =>
+        {
+            Assert.NotEqual(QuestType.obtain_idle_reward, quest.QuestData.QuestType);
+            if (FindDailyCurrency(quest.QuestData) is { } currency)
+            {
+                Assert.Contains(mainQuests[quest.Id - 2].Rewards, reward =>
+                    reward.ResourceType == ResourceType.money && reward.ResourceId == (int)currency &&
+                    reward.ResourceBigNumber.GetValueInInteger() >= quest.QuestData.RequireNumber);
+            }
+        });
+    }
+
     [Fact]
     public void Every_quest_reward_has_a_picture_and_can_be_given() => Assert.All(
         mainQuests.Concat(DailyQuests).SelectMany(static quest => quest.Rewards),
@@ -174,6 +197,16 @@ public sealed class QuestTablesTests : IDisposable
         quest.QuestType is QuestType.enhance or QuestType.world_land_level_reach ||
         quest.QuestTarget is QuestTarget.relic or QuestTarget.research ||
         quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic };
+
+    // Returns the currency that a quest uses up, if the player only gets a little of it each day.
+    private static MoneyType? FindDailyCurrency(QuestData quest) => quest switch
+    {
+        { QuestType: QuestType.clear_any_mode or QuestType.try_any_mode } =>
+            DungeonKind.All.FirstOrDefault(kind => kind.Mode == quest.QuestTarget.ToGameplayMode())?.Key,
+        { QuestType: QuestType.use_currency } when (MoneyType)quest.TargetId is
+            MoneyType.zodiac_ticket or MoneyType.mini_game_torch => (MoneyType)quest.TargetId,
+        _ => null,
+    };
 
     private int FindLastUnlockQuest(QuestDataConfig quest) =>
         QuestFeatures.Find(quest.QuestData).Select(FindUnlockQuest).DefaultIfEmpty().Max();
