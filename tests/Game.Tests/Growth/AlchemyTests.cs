@@ -75,7 +75,7 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Fact]
-    public void An_ad_shortens_a_research_by_30_minutes()
+    public void An_ad_shortens_a_research_by_an_hour()
     {
         Singleton.Of<Ads.AdsService>().OnAddNewRemoveAd(-1);
         Alchemy.CheatLearn(60);
@@ -84,7 +84,7 @@ public sealed class AlchemyTests : IDisposable
         var (timeBefore, adsBefore) = (Alchemy.GetUpdateTimeRemain().Left, Alchemy.Ads.AdsLeft);
         Alchemy.ReduceTimeByAd(static _ => { });
         Assert.Equal(
-            (30, adsBefore - 1),
+            (60, adsBefore - 1),
             ((int)Math.Round((timeBefore - Alchemy.GetUpdateTimeRemain().Left).TotalMinutes), Alchemy.Ads.AdsLeft));
     }
 
