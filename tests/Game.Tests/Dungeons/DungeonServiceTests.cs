@@ -56,8 +56,8 @@ public sealed class DungeonServiceTests : IDisposable
     public void The_trait_dungeon_rewards_the_reached_level_and_keeps_the_highest()
     {
         Assert.False(dungeons.IsPlayedTraitDungeon());
-        Assert.Equal([31, 3, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
-        Assert.Equal([28, 3, 3], dungeons.OnDungeonTraitFinish(40).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([31, 2, 3], dungeons.OnDungeonTraitFinish(55).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
+        Assert.Equal([28, 2, 3], dungeons.OnDungeonTraitFinish(40).Select(static item => item.ResourceBigNumber.GetValueInInteger()));
         Assert.Equal(55, dungeons.GetCurrentDungeonLevel(GameplayMode.trait_dungeon));
         Assert.True(dungeons.IsPlayedTraitDungeon());
     }
@@ -110,7 +110,7 @@ public sealed class DungeonServiceTests : IDisposable
         Assert.Equal(486, GetRewardAmount(GameplayMode.gem_dungeon, 152));
         Assert.Equal(100, GetRewardAmount(GameplayMode.trait_dungeon, 402));
         Assert.Equal(101, GetRewardAmount(GameplayMode.trait_dungeon, 405));
-        Assert.Equal(3, config.GetRewards(GameplayMode.trait_dungeon, 405)[1].ResourceBigNumber.GetValueInInteger());
+        Assert.Equal(2, config.GetRewards(GameplayMode.trait_dungeon, 405)[1].ResourceBigNumber.GetValueInInteger());
         Assert.Empty(config.GetRewards(GameplayMode.ring_dungeon, 1));
         var (lastRow, laterRow) = (
             config.GetEnemies(GameplayMode.relic_dungeon, 150)[1], config.GetEnemies(GameplayMode.relic_dungeon, 152)[1]);

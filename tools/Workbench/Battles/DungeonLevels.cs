@@ -63,7 +63,7 @@ internal static class DungeonLevels
                     EnemyType.e_trait_dungeon, 1, 200 * Math.Pow(1.04, level - 1), 200_000 * Math.Pow(1.08, level - 1), isBoss: true),
             ],
             [
-                FormatReward(MoneyType.trait_key, 20 + (level / 5)), FormatReward(MoneyType.elder_stone, 3),
+                FormatReward(MoneyType.trait_key, 20 + (level / 5)), FormatReward(MoneyType.elder_stone, 2),
                 FormatReward(MoneyType.exp_shard, 3),
             ]));
 
