@@ -27,5 +27,8 @@ internal sealed partial class Habits
         {
             Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant);
         }
-    });
+    })
+    {
+        LeavesCampaign = true,
+    };
 }

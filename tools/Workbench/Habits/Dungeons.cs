@@ -28,7 +28,8 @@ internal sealed partial class Habits
 
         public DungeonPlayer() => WorldMessenger.Sub<DungeonClearMessage>(won => startedLevels.Remove(won.Mode));
 
-        public IReadOnlyList<Habit> Habits => [.. kinds.Select(kind => new Habit(kind.Feature, () => SpendKey(kind.Mode)))];
+        public IReadOnlyList<Habit> Habits =>
+            [.. kinds.Select(kind => new Habit(kind.Feature, () => SpendKey(kind.Mode)) { LeavesCampaign = true })];
 
         private void SpendKey(GameplayMode mode)
         {

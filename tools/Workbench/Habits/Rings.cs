@@ -67,7 +67,10 @@ internal sealed partial class Habits
             {
                 Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.ring_dungeon);
             }
-        });
+        })
+        {
+            LeavesCampaign = true,
+        };
 
         // Chooses cards that make the ring rarer, then cards with a lasting bonus, then the easiest ones.
         private void ContinueRun(RingDungeonStep step)
