@@ -6,8 +6,8 @@ namespace Workbench;
 internal sealed partial class Habits
 {
     /// <summary>
-    /// Uses each booster twice a day: the first time ever for free, and then for ads, even if the player has no ads left
-    /// for anything else.
+    /// Uses each booster twice a day, unless it is still active: the first time ever for free, and then for ads, even if the
+    /// player has no ads left for anything else.
     /// </summary>
     public Habit UseBoosters { get; } = new BoosterUser().Habit;
 
@@ -21,7 +21,8 @@ internal sealed partial class Habits
         {
             var boosters = PlayerService.BoosterService;
             foreach (var booster in boosters.Boosters.Where(
-                booster => TimeService.CurrentTime >= nextUseTimes.GetValueOrDefault(booster.Id)))
+                booster => TimeService.CurrentTime >= nextUseTimes.GetValueOrDefault(booster.Id) &&
+                    !boosters.GetPlayerBooster(booster.Id).IsRunning))
             {
                 if (boosters.CanGetFree(booster.Id))
                 {
