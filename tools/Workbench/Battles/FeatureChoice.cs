@@ -15,7 +15,10 @@ internal sealed class FeatureChoice
     /// Whether the player uses a feature now: it is unlocked, and either not avoided or needed for a quest.
     /// </summary>
     public static bool IsUsed(FeatureType feature) => Singleton.Of<UnlockFeatureService>().IsUnlocked(feature) &&
-        (!Singleton.Of<FeatureChoice>().AvoidedFeatures.Contains(feature) || IsNeededForQuest(feature) || SuppliesQuest(feature));
+        (!Singleton.Of<FeatureChoice>().AvoidedFeatures.Contains(feature) || HelpsWithQuest(feature));
+
+    /// <summary>Whether the current main quest is done in this feature, or needs a currency that the player gets there.</summary>
+    public static bool HelpsWithQuest(FeatureType feature) => IsNeededForQuest(feature) || SuppliesQuest(feature);
 
     /// <summary>Whether the current main quest is done in one of these features.</summary>
     public static bool IsNeededForQuest(params ReadOnlySpan<FeatureType> features) =>

@@ -42,10 +42,10 @@ internal sealed partial class Habits
                 dungeons.WatchAdForKey(mode);
             }
 
-            // Dungeons that a quest asks for go first, or players with many keys or little time would never get there.
+            // Dungeons that help with a quest go first, or players with many keys or little time would never get there.
             if (!dungeons.CanEnterDungeon(mode) || ManagerModeBase.Instance is not { GameplayMode: GameplayMode.campaign } ||
                 FeatureChoice.IsNeededForQuest(FeatureType.event_angry_giant) || DungeonKind.All.Any(other =>
-                    other.Mode != mode && FeatureChoice.IsNeededForQuest(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
+                    other.Mode != mode && FeatureChoice.HelpsWithQuest(other.Feature) && dungeons.CanEnterDungeon(other.Mode)))
             {
                 return;
             }
