@@ -150,6 +150,15 @@ public sealed class QuestTablesTests : IDisposable
         });
     }
 
+    /// <summary>
+    /// The hero only fights while the game is open. Players who come for ten minutes a day also have dungeons to clear, and
+    /// defeat about 60 enemies of the campaign a day.
+    /// </summary>
+    [Fact]
+    public void Short_visits_defeat_the_enemies_of_a_main_quest_within_a_week() => Assert.All(
+        mainQuests.Select(static quest => quest.QuestData).Where(static quest => quest.QuestTarget == QuestTarget.enemy_campaign),
+        static quest => Assert.InRange(quest.RequireNumber, 1, 7 * 60));
+
     [Fact]
     public void Every_quest_reward_has_a_picture_and_can_be_given() => Assert.All(
         mainQuests.Concat(DailyQuests).SelectMany(static quest => quest.Rewards),
