@@ -192,6 +192,28 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(ModalType.modal_alchemy, UIController.Modals.CurrentKey);
     }
 
+    /// <summary>The sheet stays open below the lands that the player enters from it.</summary>
+    [Fact]
+    public void Tutorial_does_not_begin_in_the_lands()
+    {
+        host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
+        PlayerService.QuestService.CheatMainQuest(39);
+        Tutorials.InitTutorials();
+        PlayerService.QuestService.CheatMainQuest(40);
+        ClosePopups();
+        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_expedition));
+        host.RunSeconds(1);
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.world_land));
+        PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
+        host.Click(EmptyPoint);
+        host.RunSeconds(1);
+        Assert.False(Tutorials.IsGuiding);
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
+        host.Click(EmptyPoint);
+        host.RunSeconds(1);
+        Assert.Equal((research_learn_buff, true), (Saved.CurrentTutorial.TutorialFeatureType, Tutorials.IsGuiding));
+    }
+
     /// <summary>An open tutorial about accounts, which many players ignore, must not hold up the others.</summary>
     [Fact]
     public void Tutorials_begin_as_soon_as_their_feature_is_unlocked()

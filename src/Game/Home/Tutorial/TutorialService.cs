@@ -296,10 +296,11 @@ public sealed class TutorialService() : PlayerServiceBase<PlayerTutorialCollecti
     }
 
     // Whether the first step of a tutorial leads through the sheet that is open. The tutorial then begins at once. Otherwise
-    // the player would have to close the sheet first, and then to open it again.
+    // the player would have to close the sheet first, and then to open it again. Only looks at the current screen: the sheet
+    // stays open below the lands and dungeons that the player enters from it.
     private bool BeginsInOpenSheet(TutorialFeatureType type) =>
         data.GetStep(type, FirstStep)?.IntermediateGoals is [{ TutorialType: TutorialType.open_main_sheet } goal, ..] &&
-        Game.Current.Interface.Find<SheetMainMenuController>()?.ActiveType == (SheetType)goal.TargetId;
+        UIController.Screens.Current?.Find<SheetMainMenuController>()?.ActiveType == (SheetType)goal.TargetId;
 
     private void BeginStep(TutorialFeatureType type, int stepId)
     {
