@@ -16,8 +16,8 @@ public sealed partial class PackRules : Registry<PackRule>
         new(PackType.surprise_gift, static () => PlayerService.ShopService.CanShowSurpriseGiftPack());
 
     /// <summary>
-    /// Whether a pack is of use to the player now. Always true for packs without a type, and never for a type that no
-    /// feature has added.
+    /// Whether the rule for a pack's type is met. Always true for packs without a type, and never for a type that no feature
+    /// has added.
     /// </summary>
     public static bool IsOfUse(ShopIAPCsv pack) => pack.PackType == PackType.none ||
         Singleton.Of<PackRules>().Entries.Any(rule => rule.Type == pack.PackType && rule.IsOfUse() &&
