@@ -148,6 +148,7 @@ public sealed class ViewContainerTests : IDisposable
     [InlineData(RecordingHost.QueuedView)]
     [InlineData(ModalType.modal_community)]
     [InlineData(ModalType.modal_battle_pass)]
+    [InlineData(ModalType.modal_coupon)]
     public void Queued_modal_ignores_clicks_beside_it_right_after_opening(ModalType type)
     {
         host.RunUntilEnded(UIController.Modals.Push(type));

@@ -1,7 +1,7 @@
 using GiftCodeClient;
 using SkiaSharp;
 
-[assembly: ModalView<ModalGiftCode>(ModalType.modal_coupon)]
+[assembly: ModalView<ModalGiftCode>(ModalType.modal_coupon, IsQueued = true)]
 
 namespace GiftCodeClient;
 
