@@ -46,6 +46,15 @@ public sealed class RewardTests : IDisposable
     }
 
     [Fact]
+    public void Currency_is_shown_before_the_content_of_a_large_chest()
+    {
+        var gear = Enumerable.Range(1, 25).Select(static id => new ResourceItem(ResourceType.gear_weapon, id, 1));
+        UIService.ShowRewards([.. gear, new ResourceItem(ResourceType.money, (int)MoneyType.dungeon_gem_key, 7)]);
+        host.RunSeconds(1);
+        Assert.Equal("x7", ShownNodes<ModuleUiItemReward>().First().Amount.Text);
+    }
+
+    [Fact]
     public void Closing_the_rewards_publishes_ClosePopUpReward_once()
     {
         UIService.ShowRewards(MakeRewards(3), useActivity: true);

@@ -29,7 +29,12 @@ public sealed class ModalShowRewardUI : Modal
     {
         if (args is [IReadOnlyList<ResourceItem> items])
         {
-            rewards.InitData(items, isShowPreview: false);
+            // Currencies come first if not all rewards fit: a key behind the content of a chest would not be seen.
+            rewards.InitData(
+                items.Count > MaxRewardsWithoutScrolling
+                    ? [.. items.OrderBy(static item => item.ResourceType != ResourceType.money)]
+                    : items,
+                isShowPreview: false);
             rewards.PopIn();
             if (items.Count > MaxRewardsWithoutScrolling)
             {
