@@ -176,12 +176,7 @@ public sealed class TutorialTests : IDisposable
     [Fact]
     public void Tutorial_begins_at_once_in_the_sheet_to_which_it_leads()
     {
-        PlayerService.QuestService.CheatMainQuest(39);
-        Tutorials.InitTutorials();
-        PlayerService.QuestService.CheatMainQuest(40);
-        ClosePopups();
-        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_expedition));
-        host.RunSeconds(1);
+        UnlockResearchAndOpenItsSheet();
         Assert.Null(TutorialHand.Target);
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
         host.Click(EmptyPoint);
@@ -197,12 +192,7 @@ public sealed class TutorialTests : IDisposable
     public void Tutorial_does_not_begin_in_the_lands()
     {
         host.Wait(Singleton.Of<GameplayModeController>().InitializeActive());
-        PlayerService.QuestService.CheatMainQuest(39);
-        Tutorials.InitTutorials();
-        PlayerService.QuestService.CheatMainQuest(40);
-        ClosePopups();
-        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_expedition));
-        host.RunSeconds(1);
+        UnlockResearchAndOpenItsSheet();
         host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.world_land));
         PlayerService.MoneyService.AddMoney(MoneyType.ore, 40);
         host.Click(EmptyPoint);
@@ -336,6 +326,17 @@ public sealed class TutorialTests : IDisposable
         ClosePopups();
         host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(GameplayMode.campaign));
         WorldMessenger.Pub(default(global::Direction.Message.CloseMainMenu));
+        host.RunSeconds(1);
+    }
+
+    // The tutorial about research still waits for the first ore.
+    private void UnlockResearchAndOpenItsSheet()
+    {
+        PlayerService.QuestService.CheatMainQuest(39);
+        Tutorials.InitTutorials();
+        PlayerService.QuestService.CheatMainQuest(40);
+        ClosePopups();
+        WorldMessenger.Pub(new global::Direction.Message.GoToMenuSheet(SheetType.sheet_expedition));
         host.RunSeconds(1);
     }
 

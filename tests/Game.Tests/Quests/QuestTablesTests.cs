@@ -45,8 +45,8 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     /// <summary>
-    /// There is one ring key a day, and the player may use it as soon as the dungeon opens. A later quest would then have
-    /// to wait for the next day.
+    /// Players get one ring key a day, and may use it as soon as the dungeon opens. A later quest would then have to wait
+    /// for the next day.
     /// </summary>
     [Fact]
     public void The_ring_dungeon_opens_with_the_first_quest_in_it() => Assert.Equal(
