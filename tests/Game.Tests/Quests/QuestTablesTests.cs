@@ -1,5 +1,6 @@
 using AssetLoad;
 using Character;
+using Gameplay;
 using Gameplay.Campaign;
 using Gameplay.Dungeon;
 using Mail;
@@ -158,6 +159,33 @@ public sealed class QuestTablesTests : IDisposable
     public void Short_visits_defeat_the_enemies_of_a_main_quest_within_a_week() => Assert.All(
         mainQuests.Select(static quest => quest.QuestData).Where(static quest => quest.QuestTarget == QuestTarget.enemy_campaign),
         static quest => Assert.InRange(quest.RequireNumber, 1, 7 * 60));
+
+    /// <summary>
+    /// Each win takes a key and unlocks only the next level of a dungeon. Players who leave out the dungeons, or only sweep
+    /// them, have reached no higher levels than earlier quests asked for.
+    /// </summary>
+    [Fact]
+    public void The_free_keys_of_a_week_suffice_for_each_main_quest_in_a_dungeon()
+    {
+        var levels = DungeonKind.All.ToDictionary(static kind => kind.Mode, static _ => 1);
+        foreach (var quest in mainQuests.Select(static quest => quest.QuestData))
+        {
+            var mode = quest.QuestTarget.ToGameplayMode();
+            if (quest.QuestType == QuestType.clear_mode && mode is not (GameplayMode.campaign or GameplayMode.trait_dungeon))
+            {
+                Assert.InRange(quest.TargetId - levels[mode], 0, CountWeeklyKeys(mode));
+                levels[mode] = quest.TargetId;
+            }
+            else if (quest is { QuestType: QuestType.use_currency, TargetId: (int)MoneyType.relic })
+            {
+                const GameplayMode Source = GameplayMode.relic_dungeon;
+                var urnsPerKey = PlayerService.DungeonService.GetDungeonClearReward(Source, levels[Source])[0].ResourceBigNumber;
+                Assert.InRange(quest.RequireNumber, 1, CountWeeklyKeys(Source) * urnsPerKey.GetValueInInteger());
+            }
+        }
+
+        static int CountWeeklyKeys(GameplayMode mode) => 7 * DungeonKind.Of(mode).KeysPerDay;
+    }
 
     [Fact]
     public void Every_quest_reward_has_a_picture_and_can_be_given() => Assert.All(
