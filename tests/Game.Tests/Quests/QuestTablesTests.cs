@@ -187,6 +187,18 @@ public sealed class QuestTablesTests : IDisposable
         static int CountWeeklyKeys(GameplayMode mode) => 7 * DungeonKind.Of(mode).KeysPerDay;
     }
 
+    /// <summary>
+    /// A research takes longer than a short visit. Players who come once a day begin one each time, some of them only when a
+    /// quest asks for it.
+    /// </summary>
+    [Fact]
+    public void Short_visits_finish_the_researches_of_a_main_quest_within_a_week()
+    {
+        var researches = mainQuests.Select(static quest => quest.QuestData).Where(static quest => quest.QuestTarget == QuestTarget.research)
+            .Select(static quest => quest.RequireNumber).ToArray();
+        Assert.All(researches.Prepend(0).Zip(researches), static step => Assert.InRange(step.Second - step.First, 1, 7));
+    }
+
     [Fact]
     public void Every_quest_reward_has_a_picture_and_can_be_given() => Assert.All(
         mainQuests.Concat(DailyQuests).SelectMany(static quest => quest.Rewards),
