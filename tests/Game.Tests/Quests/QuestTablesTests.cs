@@ -156,9 +156,9 @@ public sealed class QuestTablesTests : IDisposable
     /// defeat about 60 enemies of the campaign a day.
     /// </summary>
     [Fact]
-    public void Short_visits_defeat_the_enemies_of_a_main_quest_within_a_week() => Assert.All(
+    public void Short_visits_defeat_the_enemies_of_a_main_quest_within_four_days() => Assert.All(
         mainQuests.Select(static quest => quest.QuestData).Where(static quest => quest.QuestTarget == QuestTarget.enemy_campaign),
-        static quest => Assert.InRange(quest.RequireNumber, 1, 7 * 60));
+        static quest => Assert.InRange(quest.RequireNumber, 1, 4 * 60));
 
     /// <summary>
     /// Each win takes a key and unlocks only the next level of a dungeon. Players who leave out the dungeons, or only sweep
