@@ -47,7 +47,7 @@ public class TextInput : Node
         }
     }
 
-    /// <summary>The text that is shown while the field is empty and does not have the focus.</summary>
+    /// <summary>The text that is shown while the field is empty.</summary>
     public string Hint
     {
         get => hint;
@@ -206,7 +206,7 @@ public class TextInput : Node
         var top = room.MidY - (style.Size * style.LineHeight / 2);
         var bottom = top + (style.Size * style.LineHeight);
         painter.PushClip(new SKRect(room.Left - 4, 0, room.Right + 4, Extent.Y));
-        if (editor.Text.Length + composition.Length == 0 && !HasFocus)
+        if (editor.Text.Length + composition.Length == 0)
         {
             hintBlock ??= TextBlock.CreateShrunk(hint, style with { Color = Recolor(Palette.Muted), Outline = 0 }, room.Width);
             painter.Draw(hintBlock, room.Left, room.MidY - (hintBlock.Height / 2));

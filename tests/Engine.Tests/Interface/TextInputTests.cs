@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Xunit;
 
 namespace Engine.Tests;
@@ -65,6 +66,21 @@ public sealed class TextInputTests
         Assert.Null(player.Input.TextArea);
     }
 
+    // Some dialogs open with the focus in their field. Its hint is all that says what belongs there.
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("x", false)]
+    public void Hint_is_visible_until_something_is_typed(string typed, bool expected)
+    {
+        var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
+        using var player = new SimulatedPlayer(input);
+        player.Click(100, 40);
+        Type(player, typed);
+        var pixelsWithoutHint = Draw(player);
+        input.Hint = "Name";
+        Assert.Equal(expected, !Draw(player).SequenceEqual(pixelsWithoutHint));
+    }
+
     [Fact]
     public void Composition_is_not_part_of_the_text_until_it_is_finished()
     {
@@ -112,6 +128,18 @@ public sealed class TextInputTests
         player.Up(2, 40);
         Type(player, "x");
         Assert.Equal("x", input.Text);
+    }
+
+    private static byte[] Draw(SimulatedPlayer player)
+    {
+        using var bitmap = new SKBitmap(new SKImageInfo(500, 84));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        var painter = new Painter(player.Game.Pictures);
+        painter.Begin(canvas, null, 1);
+        player.Game.Interface.Draw(painter);
+        painter.End();
+        return bitmap.Bytes;
     }
 
     private static void Type(SimulatedPlayer player, string typed)
