@@ -8,6 +8,7 @@ public class Backdrop : WindowArea
     private const double IgnoredSeconds = 0.6;
 
     private double creationTime;
+    private bool isTouchTooEarly;
 
     public Backdrop(float darkness = 0.7f)
     {
@@ -19,15 +20,17 @@ public class Backdrop : WindowArea
     public Action? Clicked { get; set; }
 
     /// <summary>
-    /// Whether clicks do nothing in the first moment. For views that can open without a click: the player may have meant
-    /// what was visible before.
+    /// Whether clicks that begin in the first moment do nothing. For views that can open without a click: the player may
+    /// have meant what was visible before.
     /// </summary>
     public bool IgnoresFirstClicks { get; set; }
+
+    private bool IsTooEarly => IgnoresFirstClicks && Clock.RealTime - creationTime < IgnoredSeconds;
 
     /// <summary>Clicks the backdrop by code.</summary>
     public void Click()
     {
-        if (!IgnoresFirstClicks || Clock.RealTime - creationTime >= IgnoredSeconds)
+        if (!IsTooEarly)
         {
             Clicked?.Invoke();
         }
@@ -35,9 +38,11 @@ public class Backdrop : WindowArea
 
     protected override void Created() => creationTime = Clock.RealTime;
 
+    protected internal override void TouchDown(Touch touch) => isTouchTooEarly = IsTooEarly;
+
     protected internal override void TouchUp(Touch touch)
     {
-        if (!touch.IsDrag)
+        if (!touch.IsDrag && !isTouchTooEarly)
         {
             Click();
         }

@@ -49,6 +49,21 @@ public sealed class TouchTests
     }
 
     [Theory]
+    [InlineData(0.1, 0.1, 0)]
+    [InlineData(0.3, 1, 0)]
+    [InlineData(0.7, 0.1, 1)]
+    public void Backdrop_that_opens_by_itself_ignores_what_was_pressed_too_early(double pause, double pressTime, int expected)
+    {
+        var clickCount = 0;
+        using var player = new SimulatedPlayer(new Backdrop { Clicked = () => clickCount++, IgnoresFirstClicks = true });
+        player.WaitSeconds(pause);
+        player.Down(600, 50);
+        player.WaitSeconds(pressTime);
+        player.Up(600, 50);
+        Assert.Equal(expected, clickCount);
+    }
+
+    [Theory]
     [InlineData("Stop 1", "Stop 2", 0.1, 2)]
     [InlineData("Stop", "Begin", 0.1, 1)]
     [InlineData("Stop", "Begin", 0.6, 2)]
