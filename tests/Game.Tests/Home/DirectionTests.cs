@@ -144,8 +144,9 @@ public sealed class DirectionTests : IDisposable
         {
             Singleton.Of<DirectionService>().QuestGotoFeature(quest);
             host.RunSeconds(1);
-            Assert.True(!UIService.IsInMainMenu || IsInLands || UIController.Modals.Count > 0 ||
-                host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
+            Assert.True(quest.QuestData.QuestType == QuestType.world_land_level_reach
+                ? IsInLands
+                : !UIService.IsInMainMenu || UIController.Modals.Count > 0 || host.Nodes().OfType<EnhanceStatsManager>().Single().IsOpen);
             CloseAllViews();
         });
     }
