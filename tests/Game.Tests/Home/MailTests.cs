@@ -142,6 +142,7 @@ public sealed class MailTests : IDisposable
         using (var host = StartGame(int.MaxValue))
         {
             host.RunUntilEnded(UIService.OpenScreenMainMenuAsync());
+            host.Nodes().OfType<EnhanceStatsManager>().Single().ToggleSheetEnhanceStats(true);
             host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mail));
             host.Click("Claim all");
             host.RunSeconds(1);

@@ -127,8 +127,12 @@ public sealed class MailService : PlayerServiceBase<PlayerMailCollection>
 
         foreach (var letter in letters.Where(static letter => letter.HasUnclaimedCode))
         {
+            // The player has just asked for the gift, so this also opens above a sheet or the training panel.
             PopupQueue.Add(new QueuedPopup(PopupPriority.prompt, (ModalType.modal_coupon, letter.GiftCode), () =>
-                letter.HasUnclaimedCode ? OpenGiftCodeModal(letter) : Task.CompletedTask));
+                letter.HasUnclaimedCode ? OpenGiftCodeModal(letter) : Task.CompletedTask)
+            {
+                OpensAnywhere = true,
+            });
         }
 
         return new ResultCodeWithRewards().WithLogicCode(LogicCode.SUCCESS, ResourceService.CombineResources(rewards));
