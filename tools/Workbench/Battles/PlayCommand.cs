@@ -35,7 +35,8 @@ public sealed class PlayCommand : ICommand
                 --hours    prints the progress of each hour
                 --ads      the number of ads that the player watches each day
                 --double   battles always run at double speed
-                --keep     saves each thirtieth day and the last one in a folder, from which --from continues
+                --keep     saves each thirtieth day and the last one in a folder. For example, --from FOLDER/day30 --days 60
+                           continues to day 60
                 --visit    the player opens the game once a day for so many minutes
                 --every    the player only plays every third day, for example
                 --buys     the player spends $5 a week on these products in turn
