@@ -60,6 +60,7 @@ public sealed class AdsTests : IDisposable
     [Fact]
     public void A_failed_ad_resumes_the_battle_and_uses_up_no_daily_ad()
     {
+        using var warnings = new LogRecorder(LogLevel.Warning);
         PlatformServices.Current.Faults.BrokenAds = true;
         WatchAd();
         host.RunSeconds(1);
@@ -70,6 +71,10 @@ public sealed class AdsTests : IDisposable
         PlayerService.RouletteService.Ads.Watch(AdPlacementType.roulette, isWatched => events.Add($"{isWatched}"));
         host.RunSeconds(1);
         Assert.Equal((2, PlayerService.RouletteService.Ads.DailyLimit), (events.Count, PlayerService.RouletteService.Ads.AdsLeft));
+
+        // The game does not wait for the end of these ads.
+        host.RunSeconds(200);
+        Assert.DoesNotContain(warnings.Lines, static line => line.Contains("has not reported the end", StringComparison.Ordinal));
     }
 
     [Fact]

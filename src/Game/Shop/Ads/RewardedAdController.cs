@@ -46,9 +46,11 @@ public sealed class RewardedAdController : IRewardedAdListener
 
         placementId = placement;
         callback = onResult;
-        battlePause ??= Singleton.Of<GameSpeed>().Multiply(0);
+
+        // An ad that cannot be shown may report this before Show returns. The pause has already ended then.
+        var pause = battlePause ??= Singleton.Of<GameSpeed>().Multiply(0);
         Network.Show(AdUnitId, placement);
-        ResumeAfterTimeout(battlePause).Forget();
+        ResumeAfterTimeout(pause).Forget();
     }
 
     public void OnSdkInitializedEvent()
