@@ -1,4 +1,5 @@
 using Boards;
+using Player.Message;
 using Sound;
 
 namespace Mastery;
@@ -51,13 +52,19 @@ public sealed class PointBoardUI : Column
         OnNewBuffSelected(selectedId);
     }
 
-    protected override void Created() => WorldMessenger.Sub<MoneyType>(type =>
+    protected override void Created()
     {
-        if (IsEnabled && type == MoneyType.gem)
+        WorldMessenger.Sub<MoneyType>(type =>
         {
-            LoadButton();
-        }
-    }).AddTo(this);
+            if (type == MoneyType.gem)
+            {
+                LoadButtonIfEnabled();
+            }
+        }).AddTo(this);
+
+        // A new hero gives a mastery point.
+        WorldMessenger.Sub<EarnHeroMessage>(LoadButtonIfEnabled).AddTo(this);
+    }
 
     private BaseButtonUI MakePointsButton() => new()
     {
@@ -76,6 +83,14 @@ public sealed class PointBoardUI : Column
         boardView.Select(id);
         buffDetail.SetData(id);
         LoadButton();
+    }
+
+    private void LoadButtonIfEnabled()
+    {
+        if (IsEnabled)
+        {
+            LoadButton();
+        }
     }
 
     private void LoadButton()
