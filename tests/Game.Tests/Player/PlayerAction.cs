@@ -1,6 +1,7 @@
 using System.Linq.Expressions;
 using System.Reflection;
 using System.Text;
+using Ads;
 using Gameplay;
 using Gameplay.Dungeon;
 using IAP;
@@ -31,6 +32,10 @@ internal sealed record PlayerAction(object Service, MethodInfo Method)
 
     /// <summary>All saved collections that exist now.</summary>
     public static IEnumerable<BasePlayerComponent> Collections => Savers.Select(FindCollection).OfType<BasePlayerComponent>();
+
+    /// <summary>The counts of watched ads in all collections.</summary>
+    public static IEnumerable<DailyAds> DailyAds => Collections.SelectMany(static data => data.GetType().GetProperties()
+        .Where(static property => property.PropertyType == typeof(DailyAds)).Select(property => (DailyAds)property.GetValue(data)!));
 
     private static IEnumerable<SaveLoadService> Savers => typeof(PlayerSaveLoadService).GetProperties()
         .Select(static saver => saver.GetValue(Singleton.Of<PlayerSaveLoadService>())).OfType<SaveLoadService>();
