@@ -50,6 +50,18 @@ public sealed class CampaignTests : IDisposable
     }
 
     [Fact]
+    public void Beating_an_earlier_stage_again_keeps_the_highest_stage()
+    {
+        using var host = new TestHost();
+        var service = PlayerService.CampaignService;
+        service.CheatState(10205);
+        service.OnStageLose();
+        service.OnStageLose();
+        service.OnStageClear();
+        Assert.Equal((10204, 10205), (service.GetCurrentStage(), service.GetMaxStage()));
+    }
+
+    [Fact]
     public void After_losing_to_a_boss_a_wave_repeats_until_the_player_challenges_the_boss()
     {
         using var campaign = new CampaignHost(folder, 10105);

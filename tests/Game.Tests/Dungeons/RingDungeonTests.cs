@@ -47,10 +47,14 @@ public sealed class RingDungeonTests : IDisposable
         for (var floor = 1; floor <= 15; floor++)
         {
             Assert.Equal((floor, RingDungeonStep.choose), (Run.CurrentFloor, Mode.Step));
+            Assert.True(Dungeons.IsRingDungeonCanWatchAdRefreshCard());
+            Dungeons.OnRingDungeonRefreshCard();
+            Assert.False(Dungeons.IsRingDungeonCanWatchAdRefreshCard());
             var (card, effectsBefore) = (Run.RingDungeonCards[floor % 3], Run.RingCreating.RingEffects.Count);
             var rarityBefore = Run.RingCreating.Rarity;
             var ring = Run.RingCreating;
             Assert.Equal(LogicCode.SUCCESS, Mode.ChooseCard(card).LogicCode);
+            Assert.NotEqual(LogicCode.SUCCESS, Dungeons.OnSelectRingDungeonCard(card).LogicCode);
             WinFight();
             if (floor < 15)
             {
