@@ -12,4 +12,17 @@ internal static class HostExtensions
             host.RunFrames();
         }
     }
+
+    /// <summary>
+    /// Waits for files to be read or written. No time passes in the game meanwhile, so that the same seed always gives the
+    /// same result, however busy the machine is.
+    /// </summary>
+    public static void WaitForFiles(this HeadlessHost host, Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            Thread.Sleep(1);
+            host.Game.RunFrame(0);
+        }
+    }
 }

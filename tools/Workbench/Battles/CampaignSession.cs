@@ -23,7 +23,7 @@ internal sealed class CampaignSession : IDisposable
     /// <param name="makeHost">Creates the host that runs the game.</param>
     public CampaignSession(Arguments arguments, Func<GameOptions, GameProgram, HeadlessHost> makeHost)
     {
-        var startTask = Task.CompletedTask;
+        var loadTask = Task.CompletedTask;
         var loadFolder = arguments.Option("from");
         var now = loadFolder is null ? FirstDay : SavedProgress.Load(loadFolder, saveFolder);
         Host = makeHost(
@@ -34,8 +34,14 @@ internal sealed class CampaignSession : IDisposable
                 Seed = arguments.Number("seed", 1),
                 Now = () => now,
             },
-            _ => startTask = CreatePlayer(arguments));
-        Host.WaitFor(() => startTask.IsCompleted);
+            _ => loadTask = LoadPlayer(arguments));
+        Host.WaitForFiles(loadTask);
+        if (loadFolder is null && arguments.Option("home") is not null)
+        {
+            var openTask = UIService.OpenScreenMainMenuAsync();
+            Host.WaitFor(() => openTask.IsCompleted);
+        }
+
         (loadFolder is null ? PreparePlayer(arguments) : Singleton.Of<GameplayModeController>().InitializeActive()).Forget();
     }
 
@@ -53,7 +59,7 @@ internal sealed class CampaignSession : IDisposable
         }
 
         var saveTask = Singleton.Of<PlayerSaveLoadService>().ForceSaveAll(ignoreIsCheating: true);
-        Host.WaitFor(() => saveTask.IsCompleted);
+        Host.WaitForFiles(saveTask);
         SavedProgress.Save(saveFolder, folder, Host.Now);
     }
 
@@ -63,8 +69,8 @@ internal sealed class CampaignSession : IDisposable
         Directory.Delete(saveFolder, true);
     }
 
-    // With --home, the main screen is open, and the player has unlocked all features up to the quest of --quest.
-    private static async Task CreatePlayer(Arguments arguments)
+    // With --home, the player has unlocked all features up to the quest of --quest.
+    private static async Task LoadPlayer(Arguments arguments)
     {
         // The save contains some texts: the names of the neighbours in the league.
         await LocalizeService.Initialize();
@@ -81,7 +87,6 @@ internal sealed class CampaignSession : IDisposable
         }
 
         await Views.StartGame(new PlayerSetup(arguments));
-        await UIService.OpenScreenMainMenuAsync();
     }
 
     private static async Task PreparePlayer(Arguments arguments)
