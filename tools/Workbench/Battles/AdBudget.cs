@@ -15,9 +15,9 @@ internal sealed class AdBudget
 
     public AdBudget()
     {
-        // The player gets the rewards of ads at once, as after buying a day without ads. The double speed of battles,
-        // which is a part of that purchase, stays off.
-        Service.OnAddNewRemoveAd(1);
+        RemoveAds();
+
+        // The double speed of battles, which is a part of the purchase, stays off.
         Service.X2SpeedRemoveAd = false;
     }
 
@@ -45,6 +45,20 @@ internal sealed class AdBudget
             var timeOfDay = elapsedTime - TimeSpan.FromDays(elapsedTime.Days);
             var shareOfDay = Math.Min((timeOfDay + DaySimulation.HourlyPlayTime) / DaySimulation.DailyOpenTime, 1);
             return ((elapsedTime.Days + shareOfDay) * AdsPerDay) - (Service.GetAdCount() - adsBeforeStart);
+        }
+    }
+
+    /// <summary>
+    /// Buys a day without ads if there is none left, as after a jump of the clock. The player gets the rewards of ads at once
+    /// then, and does not have to wait for each ad.
+    /// </summary>
+    public void RemoveAds()
+    {
+        if (!Service.CanActiveRemoveAd())
+        {
+            var hasDoubleSpeed = Service.X2SpeedRemoveAd;
+            Service.OnAddNewRemoveAd(1);
+            Service.X2SpeedRemoveAd = hasDoubleSpeed;
         }
     }
 

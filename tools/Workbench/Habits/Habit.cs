@@ -33,6 +33,7 @@ internal sealed partial class Habits : Registry<Habit>
     /// <summary>Runs all habits for which a minute has passed since the last time.</summary>
     public void RunDue()
     {
+        Singleton.Of<AdBudget>().RemoveAds();
         RunDue(ref nextRunTime, leavesCampaign: false);
         if (CanLeaveCampaign)
         {
