@@ -32,6 +32,7 @@ public sealed class BattleSoundTests
         Assert.InRange(castSkillIds.Count, 30, 300);
         Assert.InRange(skillSounds.Length, castSkillIds.Count - 2, 300);
         Assert.All(GetIntervals(skillSounds), static interval => Assert.InRange(interval, 0.08, 60));
+        Assert.Contains(sounds, static sound => sound.Clip == "hero_1_skill");
         foreach (var family in sounds.GroupBy(static sound => sound.Clip[..^1])
             .Where(static family => family.Key is "blade_" or "punch_" or "swing_" or "boom_" or "zap_"))
         {

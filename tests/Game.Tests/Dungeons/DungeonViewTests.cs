@@ -196,6 +196,19 @@ public sealed class DungeonViewTests : IDisposable
         Assert.True(IsShown("67%"));
     }
 
+    [Theory]
+    [InlineData(GameplayMode.gold_dungeon)]
+    [InlineData(GameplayMode.trait_dungeon)]
+    [InlineData(GameplayMode.event_angry_giant)]
+    public void The_boss_of_a_fight_has_a_health_bar(GameplayMode mode)
+    {
+        PlayerService.EventService.CheatSeasons(7, EventType.event_angry_giant);
+        host.Wait(Singleton.Of<GameplayModeController>().OpenGameplayModeAsync(mode));
+        Assert.True(host.RunUntil(static () => Mode.AliveEnemies.Count > 0, 10));
+        host.RunFrames();
+        Assert.True(host.Nodes().OfType<UIBossHealth>().Single().Visible);
+    }
+
     [Fact]
     public void Only_the_button_No_ends_an_unfinished_run()
     {

@@ -19,10 +19,12 @@ public sealed class EventFruitTests : IDisposable
         host.StartAsNewPlayer("en");
         EventService.CheatSeasons(7, EventType.event_summon);
         var summonEvent = EventService.EventSummonService;
+        summonEvent.FirstShowEvent();
         Summon(9);
-        Assert.Equal(PickFruitStage.NotEnoughSummon, summonEvent.CanGetFruit());
+        Assert.Equal((PickFruitStage.NotEnoughSummon, false), (summonEvent.CanGetFruit(), summonEvent.CanShowNotification()));
         Assert.Empty(summonEvent.ExchangeSummonToFruit(1));
         Summon(26);
+        Assert.True(summonEvent.CanShowNotification());
         Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(1));
         Assert.Empty(summonEvent.ExchangeSummonToFruit(1));
         Assert.NotEmpty(summonEvent.ExchangeSummonToFruit(2));

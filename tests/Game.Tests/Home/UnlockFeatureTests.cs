@@ -128,6 +128,11 @@ public sealed class UnlockFeatureTests : IDisposable
         Assert.Equal((1, false), (clicks, lockButton.Visible));
         lockButton.ChangeFeatureType(FeatureType.roulette);
         Assert.True(lockButton.Visible);
+
+        // It stays locked when another feature is unlocked.
+        WorldMessenger.Pub(new UnlockNewFeatureMessage([FeatureType.diary]));
+        host.Click("Quests");
+        Assert.Equal(1, clicks);
     }
 
     [Fact]
