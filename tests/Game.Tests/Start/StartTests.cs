@@ -3,6 +3,7 @@ using Game.Tests.Player;
 using Gameplay;
 using Login.Message;
 using Platform;
+using ScreenNavigator;
 using Start;
 
 namespace Game.Tests.Start;
@@ -222,6 +223,23 @@ public sealed class StartTests : IDisposable
         device.Press("OK");
         Assert.Equal(2, Gems);
         Assert.True(device.Game.WantsToQuit);
+    }
+
+    [Theory]
+    [InlineData("two", "This device", "Keep the adventure of: This device? The other one is gone for good.")]
+    [InlineData("newer", "This device", "This device is the older one. Keep it, and what was done since is gone for good.")]
+    [InlineData("newer", "Cloud", "Keep the adventure of: Cloud? The other one is gone for good.")]
+    public void Player_is_warned_before_the_older_save_replaces_the_newer_one(string sample, string choice, string question)
+    {
+        using var host = new TestHost();
+        host.StartAsNewPlayer("en");
+        var view = ActivityType.activity_data_conflict_select;
+        Views.Make(view).Samples.Single(state => state.Name == sample).Prepare!();
+        host.RunUntilEnded(UIController.Activities.Show(view));
+        host.RunSeconds(1);
+        host.Click(choice);
+        host.RunSeconds(1);
+        Assert.Contains(host.Labels(), label => label.Text == question);
     }
 
     [Fact]
