@@ -54,6 +54,18 @@ public sealed class ArtifactServiceTests : IDisposable
     }
 
     [Fact]
+    public void A_bought_artifact_can_be_equipped_at_once()
+    {
+        SetLandLevel(1, 3);
+        Money.AddMoney(MoneyType.soul, 400);
+        device.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_artifact_main));
+        device.Click("Buy");
+        device.RunSeconds(1);
+        device.Click("Equip");
+        Assert.True(service.Artifacts.IsEquipped(HammerId));
+    }
+
+    [Fact]
     public void Equipping_an_artifact_ends_the_skill_of_the_previous_one_of_its_kind()
     {
         BuyArtifacts(HammerId, FireId);
