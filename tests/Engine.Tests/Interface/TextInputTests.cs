@@ -21,6 +21,7 @@ public sealed class TextInputTests
     [InlineData("one{Home}{*End}{Copy}{End}{Paste}", "oneone|")]
     [InlineData("đẹp 👨‍👩‍👧{Backspace}{Left}{Backspace}", "đẹ| ")]
     [InlineData("a\r\nb\tc", "abc|")]
+    [InlineData("ab{Left}{Right}", "ab|")]
     public void Keys_edit_and_select_text(string typed, string expected)
     {
         var input = new TextInput { Width = 500, Anchor = Anchor.TopLeft };
