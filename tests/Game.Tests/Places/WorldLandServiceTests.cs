@@ -188,7 +188,7 @@ public sealed class WorldLandServiceTests : IDisposable
             claimedQuestCount++;
         }
 
-        Assert.Equal((24, null), (claimedQuestCount, Lands.GetWorldQuest().BaseQuest));
+        Assert.Equal((72, null), (claimedQuestCount, Lands.GetWorldQuest().BaseQuest));
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
     }
 
