@@ -228,6 +228,21 @@ public sealed class MiniGameTests : IDisposable
         Assert.True(cells[14].IsOpened);
     }
 
+    [Fact]
+    public void Torches_can_be_selected_again_when_none_is_left()
+    {
+        Money.AddMoney(MoneyType.mini_game_magic_wand, 1);
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_mini_game));
+        var cell = host.Nodes().OfType<Array2DPoint>().First();
+        var tools = host.Nodes().OfType<ToggleButtonUI>().ToArray();
+        Torches = 0;
+        host.Click(tools[1].Center);
+        host.Click(tools[0].Center);
+        host.Click(cell.Center);
+        host.RunSeconds(0.5);
+        Assert.Equal((false, ModalType.modal_not_enough_torch), (cell.IsOpened, UIController.Modals.CurrentKey));
+    }
+
     [Theory]
     [InlineData(540, 960)]
     [InlineData(432, 960)]

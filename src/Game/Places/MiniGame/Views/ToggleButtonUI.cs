@@ -8,11 +8,13 @@ public sealed class ToggleButtonUI : Draggable
 
     private const float DraggedScale = 1.5f;
 
+    private readonly Picture picture;
+
     /// <param name="tool">The currency that the tool uses up.</param>
     /// <param name="art">The picture of the tool.</param>
     public ToggleButtonUI(MoneyType tool, string art)
     {
-        var picture = new Picture(art) { Size = PictureSize, Anchor = Anchor.Top };
+        picture = new Picture(art) { Size = PictureSize, Anchor = Anchor.Top };
         Tool = tool;
         Anchor = Anchor.Fill;
         Floats = true;
@@ -33,4 +35,10 @@ public sealed class ToggleButtonUI : Draggable
     }
 
     public MoneyType Tool { get; }
+
+    /// <summary>Whether the picture is shown. A click selects the tool in any case.</summary>
+    public bool ShowsPicture
+    {
+        set => picture.Alpha = value ? 1 : 0;
+    }
 }

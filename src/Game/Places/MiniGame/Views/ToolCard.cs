@@ -53,7 +53,7 @@ public sealed class ToolCard : Box
     /// <param name="text">A text to show in place of the number, or null.</param>
     public void SetData(int count, string? text = null)
     {
-        toolButton.Alpha = count > 0 ? 1 : 0;
+        toolButton.ShowsPicture = count > 0;
         countTxt.Text = text ?? $"{count}";
     }
 }
