@@ -188,6 +188,38 @@ public sealed class QuestTablesTests : IDisposable
     }
 
     /// <summary>
+    /// A land holds the soul of two hours, and new lands open once enough soul was collected. Players may leave the lands
+    /// alone until a quest asks for one, and then come once a day.
+    /// </summary>
+    [Fact]
+    public void Short_visits_raise_the_land_of_a_main_quest_within_a_week()
+    {
+        var (heroes, lands) = (PlayerService.HeroService, PlayerService.WorldLandService);
+        int[] freeHeroes =
+            [.. heroes.HeroConfigData.GetAllHeroesDetails().Where(static hero => !NeedsPurchase(hero)).Select(static hero => hero.Id)];
+        Array.ForEach(freeHeroes, hero => heroes.OnEarnNewHero(hero));
+        foreach (var quest in mainQuests.Select(static quest => quest.QuestData).Where(static quest =>
+            quest.QuestType == QuestType.world_land_level_reach))
+        {
+            for (var day = 1; (lands.GetPlayerLand(quest.TargetId)?.Level ?? 0) < quest.RequireNumber; day++)
+            {
+                Assert.True(day <= 7, $"Land {quest.TargetId} doesn't reach level {quest.RequireNumber} within a week.");
+                for (var land = 1; land <= lands.GetNewestLand(); land++)
+                {
+                    lands.OnBindingHeroToLand(freeHeroes[land - 1], land);
+                }
+
+                device.Sleep(TimeSpan.FromDays(1));
+                lands.CalculateAddIdleSoulReward();
+                lands.OnClaimIdleRewardAll();
+                while (lands.OnEnhanceLand(Math.Min(quest.TargetId, lands.GetNewestLand())).LogicCode == LogicCode.SUCCESS)
+                {
+                }
+            }
+        }
+    }
+
+    /// <summary>
     /// A research takes longer than a short visit. Players who come once a day begin one each time, some of them only when a
     /// quest asks for it.
     /// </summary>
