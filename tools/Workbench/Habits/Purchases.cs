@@ -37,14 +37,32 @@ internal sealed class Purchases
 
     public void BuyNext()
     {
+        if (Products.Count == 0)
+        {
+            return;
+        }
+
+        var product = Products[nextIndex % Products.Count];
+        if (!IsForSale(product))
+        {
+            // Such as a permanent bonus that the player has already. The next call tries the next product.
+            nextIndex++;
+            return;
+        }
+
         var iap = Singleton.Of<IAPService>();
+        var price = iap.GetBasePriceFromCsv(product);
         var budget = (DollarsPerWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysPerWeek))) - spentDollars;
-        if (Products.Count > 0 && Products[nextIndex % Products.Count] is var product && iap.GetBasePriceFromCsv(product) is var price &&
-            price <= budget && PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS &&
-            iap.GiftCodeIAPPack(product))
+        if (price <= budget && iap.GiftCodeIAPPack(product))
         {
             spentDollars += price;
             nextIndex++;
         }
     }
+
+    // The shop doesn't know the packs of the battle pass.
+    private static bool IsForSale(string product) => PlayerService.BattlePassService is var battlePass &&
+        battlePass.GetPremiumPacks().Any(pack => pack.GameProductId == product)
+            ? battlePass.IsPremiumForSale
+            : PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS;
 }
