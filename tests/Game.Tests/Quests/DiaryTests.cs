@@ -39,6 +39,21 @@ public sealed class DiaryTests : IDisposable
         Assert.Equal((0, 1, QuestState.done), (Diary.GetDayIndex(), Diary.GetQuestCompleted(), Diary.GetQuestInDay(0)[0].QuestState));
     }
 
+    /// <summary>
+    /// With an hour of play a day, a hero defeats some 700 enemies of the campaign and wins 120 waves. Other quests of the
+    /// diary need less time.
+    /// </summary>
+    [Fact]
+    public void An_hour_a_day_completes_the_diary_before_it_closes()
+    {
+        Diary.FirstInitEvent();
+        var quests = Diary.GetDayIndexs().SelectMany(Diary.GetQuestInDay).Select(static quest => quest.BaseQuest!.QuestData).ToArray();
+        Assert.All(quests.Where(static quest => quest.QuestTarget == QuestTarget.enemy_campaign),
+            static quest => Assert.InRange(quest.RequireNumber, 1, 25 * 700));
+        Assert.All(quests.Where(static quest => quest is { QuestType: QuestType.clear_any_mode, QuestTarget: QuestTarget.campaign }),
+            static quest => Assert.InRange(quest.RequireNumber, 1, 25 * 120));
+    }
+
     [Fact]
     public void A_completed_diary_does_not_open_again()
     {
