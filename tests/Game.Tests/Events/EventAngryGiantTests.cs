@@ -197,6 +197,21 @@ public sealed class EventAngryGiantTests : IDisposable
         Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
     }
 
+    /// <summary>The button that wins a fight is for developers. Players don't see it in the first frames either.</summary>
+    [Fact]
+    public void Players_never_see_the_button_that_wins_a_fight()
+    {
+        service.OnEnterEventCalculate();
+        Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant);
+        host.RunUntil(
+            () =>
+            {
+                Assert.DoesNotContain(host.Labels(), static label => label.Text == "Win");
+                return ManagerModeBase.Instance is { Countdown.IsRunning: true };
+            },
+            20);
+    }
+
     [Fact]
     public void Running_out_of_time_in_a_fight_publishes_one_message()
     {

@@ -15,6 +15,7 @@ public sealed class ScreenEventAngryGiant : Screen, IUpdate
         Anchor = Anchor.BottomRight,
         Margin = (0, 0, 20, 114),
         Height = 80,
+        Active = false,
         Clicked = static () =>
         {
             foreach (var enemy in ManagerModeBase.Instance!.AliveEnemies.Values.ToArray())
