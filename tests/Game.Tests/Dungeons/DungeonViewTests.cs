@@ -113,6 +113,19 @@ public sealed class DungeonViewTests : IDisposable
     }
 
     [Fact]
+    public void The_banner_of_a_boss_makes_room_for_the_result_of_a_short_fight()
+    {
+        WorldMessenger.Pub(default(CloseMainMenu));
+        host.RunSeconds(0.5);
+        WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
+        host.RunSeconds(1);
+        Assert.Equal(1, MovingViewCount);
+        UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
+        host.RunSeconds(0.2);
+        Assert.Equal(0, MovingViewCount);
+    }
+
+    [Fact]
     public void Queued_popups_wait_for_the_end_of_a_dungeon()
     {
         EnterGemDungeon();

@@ -58,10 +58,18 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        // A sheet beside the battle may open or close while the banner is shown.
-        if (banner.Visible)
+        if (!banner.Visible)
         {
-            FitToBattle();
+            return;
+        }
+
+        // A sheet beside the battle may open or close while the banner is shown.
+        FitToBattle();
+
+        // At double speed, a weak boss falls before its banner has left. The result is shown in the same place.
+        if (UIController.Activities.CurrentKey is ActivityType.activity_campaign_win or ActivityType.activity_campaign_defeated)
+        {
+            shade.Visible = banner.Visible = false;
         }
     }
 
