@@ -50,8 +50,10 @@ internal sealed class CampaignSession : IDisposable
     /// <summary>Saves the progress and the time to a folder, from which the option <c>--from</c> continues.</summary>
     public void SaveTo(string folder)
     {
-        // The simulated player sees no stories. A developer who opens these saves in the game would have to watch all
-        // of them.
+        // The simulated player sees no stories and is never asked for a rating. A developer who opens these saves in the
+        // game would have to watch all stories, and would be asked several times in a row.
+        PlayerService.RateUsService.MarkAnswered();
+        PlayerService.CommunityService.MarkAnswered();
         PlayerService.TutorialService.SetPlayStoryGame();
         foreach (var stage in PlayerService.CampaignService.UnreadStories.ToArray())
         {
