@@ -57,13 +57,25 @@ public sealed class PowerToastTests : IDisposable
         Assert.Equal(0, ToastAlpha);
     }
 
-    [Fact]
-    public void Power_toast_is_below_the_closing_hint_of_the_rewards()
+    /// <summary>Rewards that make the hero stronger open just after the toast.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Power_toast_is_below_the_closing_hint_of_the_rewards(bool isToastFirst)
     {
+        if (isToastFirst)
+        {
+            UIService.ShowToastPowerChange(power * 2);
+        }
+
         UIService.ShowRewards([new ResourceItem(ResourceType.money, (int)MoneyType.gem, 5)]);
-        host.RunSeconds(1);
-        UIService.ShowToastPowerChange(power * 2);
-        host.RunSeconds(0.3);
+        if (!isToastFirst)
+        {
+            host.RunSeconds(1);
+            UIService.ShowToastPowerChange(power * 2);
+        }
+
+        host.RunSeconds(0.7);
         var hint = host.Labels().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
         var toast = host.Nodes().OfType<ToastPowerItemUI>().Single();
         Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, hint.ToCanvas(hint.Extent).Y, Canvas.Height - toast.Extent.Y);

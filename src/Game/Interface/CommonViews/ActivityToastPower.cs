@@ -6,7 +6,7 @@ using UI.Message;
 namespace UI;
 
 /// <summary>A toast that shows how the hero's power has changed. It also publishes the new power.</summary>
-public sealed class ActivityToastPower : Activity
+public sealed class ActivityToastPower : Activity, ILateUpdate
 {
     private const float FadeTime = 0.25f;
     private const float VisibleTime = 0.75f;
@@ -31,6 +31,9 @@ public sealed class ActivityToastPower : Activity
 
     public override IReadOnlyList<Sample> Samples =>
         [MakeSample("gain", 1.1), MakeSample("loss", 0.4), MakeSample("with a modal", 1.1, ModalType.modal_linking)];
+
+    private static bool IsCovered => UIController.Modals.Count > 0 ||
+        (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity));
 
     public override void Initialize(object[] args)
     {
@@ -57,17 +60,30 @@ public sealed class ActivityToastPower : Activity
         }
 
         powerChange.UpdatePower(power, change, isUp);
-        var isCovered = UIController.Modals.Count > 0 ||
-            (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity));
-        powerChange.Position = isCovered ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.VisibleArea.Height - BottomMargin - ToastTop)
-            : Board.IsRaised ? OffsetWithSheet
-            : Vector2.Zero;
-        powerChange.Scale = new Vector2(Board.IsRaised && !isCovered ? ScaleWithSheet : 1);
+        Place();
 
         // If the toast is still visible, it shows the new change at once, and stays for the whole time again.
         var fadeIn = fadeTween.IsRunning ? 0 : FadeTime;
         fadeTween.Stop();
         fadeTween = powerChange.Animate().FadeTo(1, fadeIn).Delay(VisibleTime).FadeTo(0, FadeTime);
+    }
+
+    void ILateUpdate.LateUpdate()
+    {
+        // Rewards that make the hero stronger open their modal just after the toast.
+        if (fadeTween.IsRunning && IsCovered)
+        {
+            Place();
+        }
+    }
+
+    private void Place()
+    {
+        var isCovered = IsCovered;
+        powerChange.Position = isCovered ? new Vector2(Game.Canvas.LeftOffset, Game.Canvas.VisibleArea.Height - BottomMargin - ToastTop)
+            : Board.IsRaised ? OffsetWithSheet
+            : Vector2.Zero;
+        powerChange.Scale = new Vector2(Board.IsRaised && !isCovered ? ScaleWithSheet : 1);
     }
 
     private static Sample MakeSample(string name, double factor, ModalType? modal = null) => new(name)
