@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -13,7 +14,9 @@ namespace Platform;
 internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
 {
     private const long MaxBytes = 1 << 20;
+    private const int BytesPerWrite = 1 << 16;
     private static readonly JsonWriterOptions WriterOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private readonly ConcurrentQueue<byte[]> waitingLines = [];
     private Task lastWrite = Task.CompletedTask;
 
     /// <summary>Adds a line. The file is written on another thread, in the order of the calls.</summary>
@@ -52,15 +55,33 @@ internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
         }
 
         line.WriteByte((byte)'\n');
+        waitingLines.Enqueue(line.ToArray());
         lastWrite = lastWrite.ContinueWith(
-            (_, bytes) => Append((byte[])bytes!), line.ToArray(), CancellationToken.None, TaskContinuationOptions.None,
-            TaskScheduler.Default);
+            _ => AppendWaitingLines(), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
     }
 
-    public void Dispose() => lastWrite.Wait(TimeSpan.FromSeconds(2));
-
-    private void Append(byte[] line)
+    /// <summary>Waits for the last lines, but not for a disk that hangs. Nothing is written afterwards.</summary>
+    public void Dispose()
     {
+        lastWrite.Wait(TimeSpan.FromSeconds(2));
+        waitingLines.Clear();
+    }
+
+    // Called once for each line. The first call writes many of them at once, as a slow disk could not keep up with a
+    // write for each line. Later calls then find nothing to write.
+    private void AppendWaitingLines()
+    {
+        using var lines = new MemoryStream();
+        while (lines.Length < BytesPerWrite && waitingLines.TryDequeue(out var line))
+        {
+            lines.Write(line);
+        }
+
+        if (lines.Length == 0)
+        {
+            return;
+        }
+
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -69,7 +90,7 @@ internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
                 File.Move(path, path + ".old", overwrite: true);
             }
 
-            File.AppendAllBytes(path, line);
+            File.AppendAllBytes(path, lines.ToArray());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -199,7 +199,7 @@ public sealed class TrackingTests : IDisposable
         Directory.Delete(Path.Combine(folder, "device", "events.log"));
         using (new TestHost(folder))
         {
-            for (var i = 0; i < 300; i++)
+            for (var i = 0; i < 1000; i++)
             {
                 PlatformServices.Current.Analytics.LogEvent("long", new EventParameter("text", new string('x', 10_000)));
             }
