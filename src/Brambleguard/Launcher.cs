@@ -118,14 +118,17 @@ internal static class Launcher
             catch (Exception error) when (error is IOException or UnauthorizedAccessException)
             {
                 // Only an IOException can mean that another instance uses the folder. Missing permissions do not.
-                if (error is not IOException || FolderLock.ShowRunningGame(folder) is not { } hasAnswered)
-                {
-                    throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
-                }
-
-                if (hasAnswered)
+                var hasAnswered = error is IOException ? FolderLock.ShowRunningGame(folder) : null;
+                if (hasAnswered == true)
                 {
                     return null;
+                }
+
+                // An instance that does not answer still keeps the folder locked. Without the lock, the file "bell" names
+                // an instance that has ended, and there is another reason, such as a read-only disk.
+                if (hasAnswered is null || !Storage.IsLocked(error))
+                {
+                    throw new HostException($"{Title} cannot keep its data in {folder}: {error.Message}", error);
                 }
 
                 if (retriesLeft == 0)

@@ -76,6 +76,11 @@ public sealed class Storage : IDisposable
         }
     }
 
+    /// <summary>Whether a file could not be used because another program has locked it.</summary>
+    public static bool IsLocked(Exception error) =>
+        // Windows: sharing violation (32) and lock violation (33). EAGAIN: 11 on Linux, 35 on macOS.
+        (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
+
     /// <summary>
     /// Replaces the content of a file. The task ends when it is safe on the disk, and fails if it cannot be written.
     /// </summary>
@@ -246,9 +251,6 @@ public sealed class Storage : IDisposable
                 Thread.Sleep(wait);
             }
         }
-
-        // Windows: sharing violation (32) and lock violation (33). EAGAIN: 11 on Linux, 35 on macOS.
-        static bool IsLocked(IOException error) => (error.HResult & 0xFFFF) is 32 or 33 or 11 or 35;
     }
 
     /// <summary>
