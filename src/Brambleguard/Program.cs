@@ -3,4 +3,10 @@ using Engine;
 
 SystemLibraries.AllowMissingIcu();
 StandardStreams.EnsureOpen();
-return ProgramOptions.Parse(args) is { } options ? Launcher.Start(options) : ProgramOptions.PrintUsage();
+if (args.Contains("--help"))
+{
+    Console.WriteLine(ProgramOptions.Usage);
+    return 0;
+}
+
+return ProgramOptions.Parse(args) is { } options ? Launcher.Start(options) : 2;

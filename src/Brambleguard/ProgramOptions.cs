@@ -6,13 +6,15 @@ namespace Brambleguard;
 /// <summary>The options from the command line.</summary>
 internal sealed record ProgramOptions
 {
-    private const string Usage = """
+    /// <summary>The list of options, for the player.</summary>
+    public const string Usage = """
         Brambleguard [--data FOLDER] [--seconds N] [--frames N] [--shot FILE.png]
 
           --data FOLDER    save the game's data in this folder
           --seconds N      close after N seconds
           --frames N       close after N frames
           --shot FILE.png  write the last frame to a file
+          --help           print this list
         """;
 
     /// <summary>
@@ -33,14 +35,9 @@ internal sealed record ProgramOptions
     /// </summary>
     public bool ClosesByItself => double.IsFinite(MaxSeconds) || MaxFrames < long.MaxValue;
 
-    /// <summary>Prints the options of the program, and returns the exit code.</summary>
-    public static int PrintUsage()
-    {
-        Log.Print(Usage);
-        return 2;
-    }
-
-    /// <summary>Parses the arguments of the program. Returns null if one of them is unknown or invalid.</summary>
+    /// <summary>
+    /// Parses the arguments of the program. If one of them is unknown or invalid, prints it and returns null.
+    /// </summary>
     public static ProgramOptions? Parse(string[] arguments)
     {
         var options = new ProgramOptions();
@@ -59,6 +56,7 @@ internal sealed record ProgramOptions
             };
             if (changedOptions is null)
             {
+                Log.Print($"Unknown or invalid: {arguments[i]} {value}\n\n{Usage}");
                 return null;
             }
 
