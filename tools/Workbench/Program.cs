@@ -15,6 +15,7 @@ ICommand[] commands =
     new MeasureCommand(),
     new KillSavesCommand(),
     new MonkeyCommand(),
+    new ClicksCommand(),
     new PrepareCommand(),
     new TutorialCommand(),
     new NewcomersCommand(),
