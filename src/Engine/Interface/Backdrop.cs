@@ -8,7 +8,6 @@ public class Backdrop : WindowArea
     private const double IgnoredSeconds = 0.6;
 
     private double creationTime;
-    private bool isTouchTooEarly;
 
     public Backdrop(float darkness = 0.7f)
     {
@@ -25,12 +24,10 @@ public class Backdrop : WindowArea
     /// </summary>
     public bool IgnoresFirstClicks { get; set; }
 
-    private bool IsTooEarly => IgnoresFirstClicks && Clock.RealTime - creationTime < IgnoredSeconds;
-
-    /// <summary>Clicks the backdrop by code.</summary>
-    public void Click()
+    /// <summary>Clicks the backdrop with a touch that ended on it, or on a view that passes its clicks on.</summary>
+    public void Click(Touch touch)
     {
-        if (!IsTooEarly)
+        if (!IgnoresFirstClicks || touch.StartTime - creationTime >= IgnoredSeconds)
         {
             Clicked?.Invoke();
         }
@@ -38,13 +35,11 @@ public class Backdrop : WindowArea
 
     protected override void Created() => creationTime = Clock.RealTime;
 
-    protected internal override void TouchDown(Touch touch) => isTouchTooEarly = IsTooEarly;
-
     protected internal override void TouchUp(Touch touch)
     {
-        if (!touch.IsDrag && !isTouchTooEarly)
+        if (!touch.IsDrag)
         {
-            Click();
+            Click(touch);
         }
     }
 }

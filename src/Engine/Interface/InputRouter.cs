@@ -124,6 +124,7 @@ internal sealed class InputRouter(UIRoot root)
         var touch = unusedTouches.Count > 0 ? unusedTouches.Pop() : new Touch();
         touch.Id = input.Pointer;
         touch.Start = touch.Position = touch.PreviousPosition = input.Position;
+        touch.StartTime = Game.Current.Clock.RealTime;
         touch.IsDrag = false;
         touch.DragCandidate = interactableNode;
         touch.PendingTarget = interactableNode == touchedNode ? touchedNode : null;

@@ -78,7 +78,7 @@ public class ScrollView : Node
     public Action? Scrolled { get; set; }
 
     /// <summary>Called when the player clicks on a part of the view where nothing else reacts to clicks.</summary>
-    public Action? Clicked { get; set; }
+    public Action<Touch>? Clicked { get; set; }
 
     /// <summary>Called with the index when another child of a snapping view has come to its middle.</summary>
     public Action<int>? Snapped { get; set; }
@@ -232,7 +232,7 @@ public class ScrollView : Node
         {
             if (!touch.IsDrag)
             {
-                Clicked?.Invoke();
+                Clicked?.Invoke(touch);
             }
 
             return;

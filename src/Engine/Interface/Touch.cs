@@ -18,6 +18,9 @@ public sealed class Touch
     /// <summary>Where the finger went down.</summary>
     public Vector2 Start { get; internal set; }
 
+    /// <summary>When the finger went down, in real seconds since the start of the game.</summary>
+    public double StartTime { get; internal set; }
+
     public Vector2 Position { get; internal set; }
 
     /// <summary>The position at the previous event.</summary>

@@ -63,6 +63,22 @@ public sealed class TouchTests
         Assert.Equal(expected, clickCount);
     }
 
+    // Pictures that are drawn for the first time can take as long as this frame.
+    [Fact]
+    public void Backdrop_that_opens_in_a_slow_frame_also_ignores_what_was_pressed_too_early()
+    {
+        var clickCount = 0;
+        using var player = new SimulatedPlayer(CreateButton("below", 0, 0, 1080));
+        player.Click(600, 50);
+        player.Game.Interface.Add(new Backdrop { Clicked = () => clickCount++, IgnoresFirstClicks = true });
+        player.Game.RunFrame(Clock.MaxFrameSeconds);
+        player.WaitSeconds(0.2);
+        player.Down(600, 50);
+        player.WaitSeconds(1);
+        player.Up(600, 50);
+        Assert.Equal(0, clickCount);
+    }
+
     [Theory]
     [InlineData("Stop 1", "Stop 2", 0.1, 2)]
     [InlineData("Stop", "Begin", 0.1, 1)]

@@ -45,6 +45,20 @@ public sealed class RewardTests : IDisposable
         Assert.Equal(0, UIController.Modals.Count);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(21)]
+    public void Rewards_stay_open_if_the_button_was_pressed_just_after_they_had_appeared(int count)
+    {
+        UIService.ShowRewards(MakeRewards(count));
+        host.RunSeconds(0.4);
+        host.Game.Input.Down(new Vector2(540, 1300));
+        host.RunSeconds(1);
+        host.Game.Input.Up(new Vector2(540, 1300));
+        host.RunSeconds(1);
+        Assert.Equal(1, UIController.Modals.Count);
+    }
+
     [Fact]
     public void Currency_is_shown_before_the_content_of_a_large_chest()
     {
