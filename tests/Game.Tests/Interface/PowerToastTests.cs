@@ -75,7 +75,7 @@ public sealed class PowerToastTests : IDisposable
             UIService.ShowToastPowerChange(power * 2);
         }
 
-        host.RunSeconds(0.7);
+        host.RunSeconds(0.1);
         var hint = host.Labels().Single(static label => label.Text == Text(LocalizeConstant.TAP_TO_CLOSE));
         var toast = host.Nodes().OfType<ToastPowerItemUI>().Single();
         Assert.InRange(toast.ToCanvas(Vector2.Zero).Y, hint.ToCanvas(hint.Extent).Y, Canvas.Height - toast.Extent.Y);
