@@ -112,15 +112,17 @@ public sealed class DungeonViewTests : IDisposable
         Assert.Equal((0, sideButtonCount), (MovingViewCount, host.Nodes().OfType<SideButtonUI>().Count()));
     }
 
-    [Fact]
-    public void The_banner_of_a_boss_makes_room_for_the_result_of_a_short_fight()
+    [Theory]
+    [InlineData(ActivityType.activity_campaign_win)]
+    [InlineData(ActivityType.activity_campaign_lose)]
+    public void The_banner_of_a_boss_makes_room_for_the_result_of_a_short_fight(ActivityType result)
     {
         WorldMessenger.Pub(default(CloseMainMenu));
         host.RunSeconds(0.5);
         WorldMessenger.Pub(new BigBossEnterMessage(EnemyType.b1));
         host.RunSeconds(1);
         Assert.Equal(1, MovingViewCount);
-        UIService.OpenActivityAsync(ActivityType.activity_campaign_win).Forget();
+        UIService.OpenActivityAsync(result).Forget();
         host.RunSeconds(0.2);
         Assert.Equal(0, MovingViewCount);
     }

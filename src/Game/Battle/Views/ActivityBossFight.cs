@@ -66,8 +66,9 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
         // A sheet beside the battle may open or close while the banner is shown.
         FitToBattle();
 
-        // At double speed, a weak boss falls before its banner has left. The result is shown in the same place.
-        if (UIController.Activities.CurrentKey is ActivityType.activity_campaign_win or ActivityType.activity_campaign_defeated)
+        // At double speed, a weak boss or hero falls before the banner has left. The result is shown in the same place.
+        if (UIController.Activities.CurrentKey is ActivityType.activity_campaign_win or ActivityType.activity_campaign_defeated
+            or ActivityType.activity_campaign_lose)
         {
             shade.Visible = banner.Visible = false;
         }
