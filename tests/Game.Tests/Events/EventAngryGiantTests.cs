@@ -197,9 +197,9 @@ public sealed class EventAngryGiantTests : IDisposable
         Assert.Equal(4, PlayerService.MoneyService.GetMoney(MoneyType.event_angry_giant_key).GetValueInInteger());
     }
 
-    /// <summary>The button that wins a fight is for developers. Players don't see it in the first frames either.</summary>
+    /// <summary>The button that wins a fight is for developers, and the countdown has not begun yet.</summary>
     [Fact]
-    public void Players_never_see_the_button_that_wins_a_fight()
+    public void First_frames_of_a_fight_show_neither_the_button_that_wins_it_nor_an_empty_countdown()
     {
         service.OnEnterEventCalculate();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant);
@@ -207,7 +207,9 @@ public sealed class EventAngryGiantTests : IDisposable
             () =>
             {
                 Assert.DoesNotContain(host.Labels(), static label => label.Text == "Win");
-                return ManagerModeBase.Instance is { Countdown.IsRunning: true };
+                var isRunning = ManagerModeBase.Instance is { Countdown.IsRunning: true };
+                Assert.True(isRunning || host.Nodes().OfType<UIInGameTimeCount>().All(static countdown => !countdown.Visible));
+                return isRunning;
             },
             20);
     }

@@ -2,7 +2,7 @@ using Gameplay.Mode;
 
 namespace UI;
 
-/// <summary>Shows the remaining time of the current fight.</summary>
+/// <summary>Shows the remaining time of the current fight. Hidden until that has begun.</summary>
 public sealed class UIInGameTimeCount : Box, IUpdate
 {
     private static readonly TextStyle SecondsStyle = TextStyle.Row with { Size = 26, Outline = 0.14f };
@@ -13,6 +13,7 @@ public sealed class UIInGameTimeCount : Box, IUpdate
 
     public UIInGameTimeCount()
     {
+        Visible = false;
         Width = 500;
         Children = [timeFill = new ProgressBar(BarStyle.Gold) { Height = 34, Anchor = Anchor.FillWidth, Children = [seconds] }];
     }
