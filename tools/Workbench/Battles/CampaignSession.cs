@@ -79,16 +79,20 @@ internal sealed class CampaignSession : IDisposable
         if (arguments.Option("from") is not null)
         {
             await Singleton.Of<PlayerSaveLoadService>().LoadDataAfterFinishLogin(haveInternet: false);
-            return;
         }
-
-        if (arguments.Option("home") is null)
+        else if (arguments.Option("home") is not null)
+        {
+            await Views.StartGame(new PlayerSetup(arguments));
+        }
+        else
         {
             Singleton.Of<PlayerSaveLoadService>().AuthCollection.SaveData(PlayerAuthHelper.CreateNewPlayerAuth());
             return;
         }
 
-        await Views.StartGame(new PlayerSetup(arguments));
+        // On a slow machine, loading takes more frames and ends in an earlier part of its last one. What it has queued then
+        // still runs in that frame. On a fast machine, it runs in this one, and so also before any time passes.
+        await GameTask.NextFrame();
     }
 
     private static async Task PreparePlayer(Arguments arguments)
