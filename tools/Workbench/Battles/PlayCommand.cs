@@ -4,6 +4,7 @@ using Ads;
 using Gameplay.Mode;
 using Gameplay.Mode.Campaign.Message;
 using Gameplay.Mode.Message;
+using IAP;
 using PubSub.Scope;
 using UnlockFeature;
 
@@ -55,6 +56,11 @@ public sealed class PlayCommand : ICommand
         var days = arguments.Number("days", 0);
         Singleton.Of<FeatureChoice>().AvoidedFeatures = [.. SplitOption(arguments, "without").Select(Enum.Parse<FeatureType>)];
         Singleton.Of<Purchases>().Products = SplitOption(arguments, "buys");
+        if (Singleton.Of<Purchases>().Products.FirstOrDefault(IsUnknownProduct) is { } unknownProduct)
+        {
+            throw new UsageException($"There is no product called {unknownProduct}.");
+        }
+
         var quests = new QuestFollower(arguments.Option("summons") is not null, days > 0 || arguments.Option("all") is not null);
         var player = new SimulatedPlayer(quests);
         StateCheck[] checks =
@@ -104,6 +110,8 @@ public sealed class PlayCommand : ICommand
 
     private static string[] SplitOption(Arguments arguments, string name) =>
         (arguments.Option(name) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    private static bool IsUnknownProduct(string id) => !Singleton.Of<IAPService>().Products.TryGetProductData(id, out _);
 
     private static void SimulateWithoutPlayer(HeadlessHost host, SimulatedPlayer player, int hours)
     {
