@@ -42,15 +42,15 @@ internal sealed class Purchases
             return;
         }
 
+        var iap = Singleton.Of<IAPService>();
         var product = Products[nextIndex % Products.Count];
-        if (!IsForSale(product))
+        if (!iap.IsForSale(product))
         {
             // Such as a permanent bonus that the player has already. The next call tries the next product.
             nextIndex++;
             return;
         }
 
-        var iap = Singleton.Of<IAPService>();
         var price = iap.GetBasePriceFromCsv(product);
         var budget = (DollarsPerWeek * (1 + ((TimeService.CurrentTime - start).Days / DaysPerWeek))) - spentDollars;
         if (price <= budget && iap.GiftCodeIAPPack(product))
@@ -59,10 +59,4 @@ internal sealed class Purchases
             nextIndex++;
         }
     }
-
-    // The shop doesn't know the packs of the battle pass.
-    private static bool IsForSale(string product) => PlayerService.BattlePassService is var battlePass &&
-        battlePass.GetPremiumPacks().Any(pack => pack.GameProductId == product)
-            ? battlePass.IsPremiumForSale
-            : PlayerService.ShopService.CanPurchase(product).LogicCode == LogicCode.SUCCESS;
 }
