@@ -15,7 +15,7 @@ internal static class HostExtensions
 
     /// <summary>
     /// Waits for files to be read or written. No time passes in the game meanwhile, so that the same seed always gives the
-    /// same result, however busy the machine is.
+    /// same result, however busy the machine is. Throws the exception of a task that has failed.
     /// </summary>
     public static void WaitForFiles(this HeadlessHost host, Task task)
     {
@@ -24,5 +24,7 @@ internal static class HostExtensions
             Thread.Sleep(1);
             host.Game.RunFrame(0);
         }
+
+        task.GetAwaiter().GetResult();
     }
 }
