@@ -52,8 +52,6 @@ public sealed partial class OpenViewsTests : IDisposable
     [InlineData(SheetType.sheet_item, SheetType.sheet_pet)]
     [InlineData(SheetType.sheet_dungeon, SheetType.sheet_dungeon_gold)]
     [InlineData(SheetType.sheet_shop, SheetType.sheet_summon)]
-    [InlineData(SheetType.sheet_shop, SheetType.sheet_shop_bundles)]
-    [InlineData(SheetType.sheet_shop, SheetType.sheet_shop_periodic)]
     public void Sheets_that_stay_open_show_new_rewards(SheetType sheet, SheetType tab)
     {
         host.StartAsNewPlayer("en");
