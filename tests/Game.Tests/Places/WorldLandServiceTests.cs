@@ -192,6 +192,15 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
     }
 
+    /// <summary>The quest asked for level 3 of a land when the player finished it, and asks for a higher level now.</summary>
+    [Fact]
+    public void A_finished_quest_stays_claimable_after_an_update_that_asks_for_more()
+    {
+        Lands.GetWorldQuest().InitData(questId: 9, questProgress: 3, QuestState.done_not_claim);
+        Assert.True(Lands.GetWorldQuest().BaseQuest!.QuestData.RequireNumber > 3);
+        Assert.Equal((LogicCode.SUCCESS, 10), (Lands.ClaimWorldQuest().LogicCode, Lands.GetWorldQuest().QuestId));
+    }
+
     [Fact]
     public void The_world_land_pack_can_be_granted_only_once()
     {

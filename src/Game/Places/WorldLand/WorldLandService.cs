@@ -285,7 +285,10 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     public ResultCode ClaimWorldQuest()
     {
         var quest = GetWorldQuest();
-        if (quest.BaseQuest is null || quest.QuestProgress < quest.BaseQuest.QuestData.RequireNumber)
+
+        // A quest that was done before an update stays claimable, even if its row asks for another land now.
+        if (quest.BaseQuest is null || (quest.QuestState != QuestState.done_not_claim &&
+            quest.QuestProgress < quest.BaseQuest.QuestData.RequireNumber))
         {
             return MakeResult(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH);
         }
