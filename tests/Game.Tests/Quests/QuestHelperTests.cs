@@ -42,13 +42,16 @@ public sealed class QuestHelperTests : IDisposable
         }
     }
 
-    [Fact]
-    public void A_quest_is_done_if_the_table_now_requires_less_than_its_progress()
+    [Theory]
+    [InlineData(QuestState.doing, QuestState.done_not_claim)]
+    [InlineData(QuestState.done_not_claim, QuestState.done_not_claim)]
+    [InlineData(QuestState.done, QuestState.done)]
+    public void A_quest_is_done_and_full_if_the_table_now_requires_less_than_its_progress(QuestState saved, QuestState expected)
     {
-        var record = MakeRecord(1, QuestState.doing);
+        var record = MakeRecord(1, saved);
         record.QuestProgress = 12;
         QuestHelper.Bind(record, Quests[1], null);
-        Assert.Equal((1, 10, QuestState.done_not_claim), ReadRecord(record));
+        Assert.Equal((1, 10, expected), ReadRecord(record));
     }
 
     [Fact]

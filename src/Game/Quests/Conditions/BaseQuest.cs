@@ -42,6 +42,12 @@ public abstract class BaseQuest : IDisposable
         Dispose();
         (PlayerQuest, QuestData) = (playerQuest, data);
         OnQuestUpdate = onQuestUpdate;
+        if (!IsInProgress)
+        {
+            // The quest was done when the game required more than now. Players would see 300/150.
+            playerQuest.QuestProgress = Math.Min(playerQuest.QuestProgress, data.RequireNumber);
+        }
+
         RegisterEvents();
 
         // Everything that quests ask to find or to raise has a lasting effect. So this message tells when nothing more is left.
