@@ -192,6 +192,23 @@ public sealed class WorldLandServiceTests : IDisposable
         Assert.Equal(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH, Lands.ClaimWorldQuest().LogicCode);
     }
 
+    /// <summary>
+    /// Players buy the cheapest levels first. A quest for an expensive one holds back quests that they have done already.
+    /// </summary>
+    [Fact]
+    public void World_land_quests_ask_for_the_cheapest_levels_first_until_they_come_to_the_next_land()
+    {
+        var quests = Enumerable.Range(1, 72).Select(static id => Lands.Config.GetWorldQuestData(id)!.QuestData)
+            .Select(static quest => (
+                Land: quest.TargetId, Price: Lands.Config.GetLandData(quest.TargetId)!.GetEnhanceCost(quest.RequireNumber).GetValueInDouble()))
+            .ToArray();
+        for (var i = 0; i < quests.Length; i++)
+        {
+            var newestLand = quests[..(i + 1)].Max(static quest => quest.Land);
+            Assert.All(quests[i..].Where(quest => quest.Land <= newestLand), quest => Assert.True(quest.Price >= quests[i].Price));
+        }
+    }
+
     /// <summary>The quest asked for level 3 of a land when the player finished it, and asks for a higher level now.</summary>
     [Fact]
     public void A_finished_quest_stays_claimable_after_an_update_that_asks_for_more()
