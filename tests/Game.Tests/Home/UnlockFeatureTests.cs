@@ -129,7 +129,7 @@ public sealed class UnlockFeatureTests : IDisposable
         lockButton.ChangeFeatureType(FeatureType.roulette);
         Assert.True(lockButton.Visible);
 
-        // It stays locked when another feature is unlocked.
+        // The button stays locked when another feature is unlocked.
         WorldMessenger.Pub(new UnlockNewFeatureMessage([FeatureType.diary]));
         host.Click("Quests");
         Assert.Equal(1, clicks);
