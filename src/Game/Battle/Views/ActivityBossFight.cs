@@ -58,19 +58,19 @@ public sealed class ActivityBossFight : WindowArea, ILateUpdate
 
     void ILateUpdate.LateUpdate()
     {
-        if (!banner.Visible)
+        if (!shade.Visible)
         {
             return;
         }
 
-        // A sheet beside the battle may open or close while the banner is shown.
+        // A sheet beside the battle may open or close meanwhile.
         FitToBattle();
 
         // At double speed, a weak boss or hero falls before the banner has left. The result is shown in the same place.
         if (UIController.Activities.CurrentKey is ActivityType.activity_campaign_win or ActivityType.activity_campaign_defeated
             or ActivityType.activity_campaign_lose)
         {
-            shade.Visible = banner.Visible = false;
+            banner.Visible = false;
         }
     }
 
