@@ -60,7 +60,7 @@ internal sealed class EventLog(string path, Func<DateTime> now) : IDisposable
             _ => AppendWaitingLines(), CancellationToken.None, TaskContinuationOptions.None, TaskScheduler.Default);
     }
 
-    /// <summary>Waits for the last lines, but not for a disk that hangs. Nothing is written afterwards.</summary>
+    /// <summary>Waits up to two seconds for the last lines. Those that a slow disk has not begun to write then are lost.</summary>
     public void Dispose()
     {
         lastWrite.Wait(TimeSpan.FromSeconds(2));
