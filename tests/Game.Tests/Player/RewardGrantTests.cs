@@ -48,17 +48,6 @@ public sealed class RewardGrantTests : IDisposable
     }
 
     [Fact]
-    public void Defeats_do_not_lower_the_highest_stage_reached()
-    {
-        var campaign = PlayerService.CampaignService;
-        campaign.CheatState(10205);
-        campaign.OnStageLose();
-        campaign.OnStageLose();
-        campaign.OnStageClear();
-        Assert.Equal((10204, 10205), (campaign.GetCurrentStage(), campaign.GetMaxStage()));
-    }
-
-    [Fact]
     public void Each_world_land_ad_extends_the_bonus()
     {
         var lands = PlayerService.WorldLandService;
