@@ -94,9 +94,12 @@ public sealed class EventLoginService : SeasonServiceBase<PlayerEventLoginCollec
             return [];
         }
 
-        SaveAtOnce();
-        return ResourceService.Give(rewards, EarnSource.event_halloween_login,
+        var receivedRewards = ResourceService.Give(rewards, EarnSource.event_halloween_login,
             LoggedDayNumber.ToString(CultureInfo.InvariantCulture), ResourceFromType.normal).Rewards;
+
+        // Only saved now, so that no save can have the gifts marked as claimed but lack their rewards.
+        SaveAtOnce();
+        return receivedRewards;
     }
 
     private GiftState GetState(BonusReward gift, List<int> claimedDays) =>
