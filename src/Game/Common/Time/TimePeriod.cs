@@ -21,11 +21,22 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
     private readonly List<long> earlierEnds = [];
 
     private DateTime end = TimeConstant.TimeBase;
+
+    // Counts while the saved end is too far ahead. UnknownEnd until that is first noticed.
     private DateTime provisionalEnd = UnknownEnd;
 
     public DateTime End
     {
-        get => FindRunningEarlierEnd() ?? (IsEndPlausible ? end : provisionalEnd < LatestPossibleEnd ? provisionalEnd : LatestPossibleEnd);
+        get
+        {
+            if (FindRunningEarlierEnd() is { } earlierEnd)
+            {
+                return earlierEnd;
+            }
+
+            var savedEnd = IsEndPlausible ? end : provisionalEnd;
+            return savedEnd < LatestPossibleEnd ? savedEnd : LatestPossibleEnd;
+        }
         set => (end, provisionalEnd) = (value, UnknownEnd);
     }
 

@@ -49,6 +49,8 @@ public sealed class RingService : PlayerServiceBase<PlayerRingCollection>
         var skill = skills[Game.Current.Random.Next(skills.Count)];
         ring.RingSkillId = skill.RingSkillId;
         ring.RingEffects.Add(new EffectDataSave { Effect = skill.Effect.AtLevel(ring.Level, skill.EnhanceValue) });
+
+        // Ids are times in seconds, so another ring may have this one already.
         while (!Collection.RingOwned.TryAdd(ring.Id, ring))
         {
             ring.Id++;

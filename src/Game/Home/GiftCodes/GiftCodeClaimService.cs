@@ -51,6 +51,7 @@ public sealed class GiftCodeClaimService
             playerId = Singleton.Of<FirebaseService>().GetPlayerId();
         }
 
+        // The server expects this type from the game on every system.
         var outbound = new GiftCodeOutbound(AuthProvider.ANDROID_DEVICE, playerId, giftCode);
         return HandleAnswer(outbound, await GiftCodeService.ClaimGiftCode(outbound));
     }

@@ -33,7 +33,7 @@ public sealed class ActivityToastPower : Activity, ILateUpdate
         [MakeSample("gain", 1.1), MakeSample("loss", 0.4), MakeSample("with a modal", 1.1, ModalType.modal_linking)];
 
     // A modal covers the battle as soon as it begins to open.
-    private static bool IsCovered => UIController.Modals is not { Count: 0, IsInTransition: false } ||
+    private static bool IsCovered => UIController.Modals.Count > 0 || UIController.Modals.IsInTransition ||
         (UIController.Activities.CurrentKey is { } activity && !BackKeyHelper.ClosesByItself(activity));
 
     public override void Initialize(object[] args)

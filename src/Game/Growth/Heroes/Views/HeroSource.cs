@@ -14,6 +14,7 @@ namespace UI;
 /// <param name="HintKey">The key of the hint.</param>
 public sealed record HeroSource(DirectionType Direction, string Icon, string NameKey, string HintKey)
 {
+    // Built anew each time, as the icon for an ad changes when the player removes the ads.
     private static Dictionary<HeroUnlockConditionType, HeroSource> All => new()
     {
         [HeroUnlockConditionType.seven_day_login] = new(
