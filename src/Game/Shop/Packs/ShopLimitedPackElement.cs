@@ -67,15 +67,21 @@ public sealed class ShopLimitedPackElement : ShopPackElement, ISampled
 
     protected override void LoadRewards(IReadOnlyList<ResourceItem> items)
     {
+        FitCard(items.Count);
+        base.LoadRewards(items);
+        PackNameTxt.Text += $" ({GetBoughtText()})";
+        PackNameTxt.Alpha = Rewards.Alpha;
+    }
+
+    // Weekly packs have wide cards, with the name on the left and a badge with the value on the right.
+    private void FitCard(int rewardCount)
+    {
         Width = CardsPerLine switch { 1 => 1024, 2 => 504, _ => 330 };
         MinHeight = IsWeekly ? 342 : 440;
         MaxHeight = CardsPerLine < 3 ? 750 : 572;
         ValueBadge.Active &= IsWeekly;
         PackNameTxt.Align = IsWeekly ? TextAlign.Left : TextAlign.Center;
         PackNameTxt.Margin = IsWeekly ? (14, 0, 84, 0) : default;
-        Rewards.MaxWidth = !IsWeekly && items.Count > 2 ? 250 : float.PositiveInfinity;
-        base.LoadRewards(items);
-        PackNameTxt.Text += $" ({GetBoughtText()})";
-        PackNameTxt.Alpha = Rewards.Alpha;
+        Rewards.MaxWidth = !IsWeekly && rewardCount > 2 ? 250 : float.PositiveInfinity;
     }
 }
