@@ -6,6 +6,7 @@ using Skill;
 
 namespace Game.Tests.Battle;
 
+/// <summary>Most tests cast skill 104, which lasts 8 seconds and then cools down for 12.</summary>
 public sealed class SkillBarTests : IDisposable
 {
     private readonly Arena arena = new();

@@ -203,7 +203,7 @@ public sealed class EventAngryGiantTests : IDisposable
     {
         service.OnEnterEventCalculate();
         Singleton.Of<GameplayModeController>().OpenGameplayMode(GameplayMode.event_angry_giant);
-        host.RunUntil(
+        Assert.True(host.RunUntil(
             () =>
             {
                 Assert.DoesNotContain(host.Labels(), static label => label.Text == "Win");
@@ -211,7 +211,7 @@ public sealed class EventAngryGiantTests : IDisposable
                 Assert.True(isRunning || host.Nodes().OfType<UIInGameTimeCount>().All(static countdown => !countdown.Visible));
                 return isRunning;
             },
-            20);
+            20));
     }
 
     [Fact]

@@ -94,6 +94,8 @@ public sealed partial class OpenViewsTests : IDisposable
     {
         PlayerService.RouletteService.Spin();
         PlayerService.MailService.ReceiveAllMails();
+
+        // Two loads of crystal are free each day.
         PlayerService.MinerService.ClaimIdleReward(static _ => { });
         PlayerService.MinerService.ClaimIdleReward(static _ => { });
         foreach (var pack in PlayerService.ShopService.GetShopLimitedPacks())
