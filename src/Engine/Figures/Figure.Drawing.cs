@@ -69,7 +69,8 @@ public sealed partial class Figure
         get
         {
             UpdatePose();
-            return new Vector2(FacesLeft ? -pose[1] : pose[1], pose[2]);
+            var x = GetPoseValue(0, Channel.X);
+            return new Vector2(FacesLeft ? -x : x, GetPoseValue(0, Channel.Y));
         }
     }
 
@@ -79,7 +80,7 @@ public sealed partial class Figure
         get
         {
             UpdatePose();
-            return pose[5];
+            return GetPoseValue(0, Channel.Alpha);
         }
     }
 
@@ -162,16 +163,17 @@ public sealed partial class Figure
     public void Draw(Painter painter)
     {
         UpdatePose();
-        if (data.Pieces.Length == 0 || pose[5] <= 0)
+        var alpha = GetPoseValue(0, Channel.Alpha);
+        if (data.Pieces.Length == 0 || alpha <= 0)
         {
             return;
         }
 
         // A figure that fades is drawn as one layer, so that its parts don't show through each other.
-        var isTransparent = pose[5] * painter.Alpha < 1;
+        var isTransparent = alpha * painter.Alpha < 1;
         if (isTransparent)
         {
-            painter.PushGroup(FindBounds(), pose[5]);
+            painter.PushGroup(FindBounds(), alpha);
         }
 
         for (var i = 0; i < data.Pieces.Length; i++)
@@ -192,7 +194,7 @@ public sealed partial class Figure
     internal void DrawPart(Painter painter, int part)
     {
         UpdatePose();
-        painter.PushAlpha(pose[5]);
+        painter.PushAlpha(GetPoseValue(0, Channel.Alpha));
         for (var i = 0; i < data.Pieces.Length; i++)
         {
             if (data.Pieces[i].Part == part)
@@ -208,7 +210,7 @@ public sealed partial class Figure
     {
         if (FindSprite(piece, out var transform) is { } sprite)
         {
-            painter.PushAlpha(pose[data.Pieces[piece].Part * Pose.ValuesPerPart + 5]);
+            painter.PushAlpha(GetPoseValue(data.Pieces[piece].Part, Channel.Alpha));
             painter.Draw(transform.GetDeterminant() * painter.Matrix.GetDeterminant() < 0 ? sprite.Mirrored : sprite, transform, Tint,
                 isAnimated: heldSprites[piece] is null);
             painter.PopAlpha();
@@ -220,7 +222,7 @@ public sealed partial class Figure
     {
         var part = data.Pieces[piece].Part;
         transform = FacesLeft ? partTransforms[part] * new Matrix3x2(-1, 0, 0, 1, 0, 0) : partTransforms[part];
-        if (part > 0 && pose[part * Pose.ValuesPerPart + 5] <= 0)
+        if (part > 0 && GetPoseValue(part, Channel.Alpha) <= 0)
         {
             return null;
         }
@@ -255,6 +257,9 @@ public sealed partial class Figure
         return bounds;
     }
 
+    // Part 0 is the whole figure.
+    private float GetPoseValue(int part, Channel channel) => pose[part * Pose.ValuesPerPart + (int)channel];
+
     /// <summary>
     /// Converts a point of a part in the drawing to its present position, relative to the ground point.
     /// </summary>
@@ -288,10 +293,10 @@ public sealed partial class Figure
         foreach (var i in data.ParentsFirst)
         {
             var part = data.Parts[i];
-            var (sin, cos) = MathF.SinCos(pose[i * Pose.ValuesPerPart] * (MathF.PI / 180));
-            float sx = pose[i * Pose.ValuesPerPart + 3], sy = pose[i * Pose.ValuesPerPart + 4];
+            var (sin, cos) = MathF.SinCos(GetPoseValue(i, Channel.Turn) * (MathF.PI / 180));
+            var (sx, sy) = (GetPoseValue(i, Channel.Sx), GetPoseValue(i, Channel.Sy));
             var transform = new Matrix3x2(sx * cos, sx * sin, -sy * sin, sy * cos, 0, 0);
-            transform.Translation = part.Pivot + new Vector2(pose[i * Pose.ValuesPerPart + 1], pose[i * Pose.ValuesPerPart + 2]) -
+            transform.Translation = part.Pivot + new Vector2(GetPoseValue(i, Channel.X), GetPoseValue(i, Channel.Y)) -
                                 Vector2.Transform(part.Pivot, transform);
             partTransforms[i] = transform * (i == 0 ? Matrix3x2.CreateTranslation(-data.GroundPoint) : partTransforms[part.Parent]);
         }
