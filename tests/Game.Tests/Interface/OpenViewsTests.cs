@@ -1,7 +1,9 @@
 using System.Text.RegularExpressions;
 using Ads;
 using Events;
+using Gacha;
 using Game.Tests.Player;
+using QuestBase;
 using ScreenNavigator;
 using TimeManager;
 using Tracking;
@@ -103,9 +105,23 @@ public sealed partial class OpenViewsTests : IDisposable
             pack.NumberBought = pack.PackData!.LimitNumber;
         }
 
+        foreach (var quest in PlayerService.QuestService.DailyQuestService.GetDailyQuests())
+        {
+            quest.ToQuestState(QuestState.done);
+        }
+
         foreach (var ads in PlayerAction.DailyAds)
         {
             ads.WatchedCount = 9;
+        }
+
+        foreach (var kind in Enum.GetValues<GachaType>())
+        {
+            PlayerService.GachaService.GachaByAds(kind);
+            for (var i = 0; i < 9; i++)
+            {
+                PlayerService.GachaService.GetAds(kind).CountWatchedAd();
+            }
         }
     }
 
