@@ -8,6 +8,7 @@ public sealed class Arguments
 {
     private readonly List<string> values = [];
     private readonly Dictionary<string, string> options = [];
+    private readonly HashSet<string> unusedOptions;
 
     public Arguments(IReadOnlyList<string> arguments)
     {
@@ -24,10 +25,15 @@ public sealed class Arguments
                 options[arguments[i][2..]] = hasValue ? arguments[++i] : "";
             }
         }
+
+        unusedOptions = [.. options.Keys];
     }
 
     /// <summary>The number of values.</summary>
     public int Count => values.Count;
+
+    /// <summary>The options that the command has not asked for, because it does not know them or they had no effect.</summary>
+    public IReadOnlyCollection<string> UnusedOptions => unusedOptions;
 
     /// <summary>The value at an index. Throws if there are fewer.</summary>
     public string this[int index] =>
@@ -36,7 +42,11 @@ public sealed class Arguments
     /// <summary>
     /// Returns the value of an option, an empty text if it has no value, or null if it was not given.
     /// </summary>
-    public string? Option(string name) => options.GetValueOrDefault(name);
+    public string? Option(string name)
+    {
+        unusedOptions.Remove(name);
+        return options.GetValueOrDefault(name);
+    }
 
     public int Number(string name, int defaultValue) => Option(name) is not { } text ? defaultValue
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number

@@ -36,7 +36,14 @@ if (command is null)
 
 try
 {
-    return command.Run(new Arguments(args[1..]));
+    var arguments = new Arguments(args[1..]);
+    var exitCode = command.Run(arguments);
+    if (arguments.UnusedOptions.Count > 0)
+    {
+        Console.Error.WriteLine($"Without effect: --{string.Join(" --", arguments.UnusedOptions)}");
+    }
+
+    return exitCode;
 }
 catch (UsageException error)
 {
