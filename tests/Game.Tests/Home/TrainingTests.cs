@@ -103,6 +103,27 @@ public sealed class TrainingTests : IDisposable
     }
 
     [Fact]
+    public void Tutorial_hand_points_at_the_stat_that_unlocks_the_one_of_the_quest()
+    {
+        OpenTraining(new BigNumber(UnitType.ZZ, 900));
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack_speed, 199);
+        Assert.Equal(StatType.attack_speed, GoToTripleShot());
+
+        HoldStatButton(StatType.attack_speed);
+        host.Game.Input.Up(default);
+        host.RunFrames(2);
+        Assert.Null(TutorialHand.Target);
+        Assert.Equal(StatType.double_shot, GoToTripleShot());
+
+        StatType GoToTripleShot()
+        {
+            WorldMessenger.Pub(new GoToEnhanceMessage((int)StatType.triple_shot));
+            host.RunSeconds(0.5);
+            return StatRows().Single(static row => row.UpgradeButton == TutorialHand.Target).StatType;
+        }
+    }
+
+    [Fact]
     public void Training_panel_replaces_an_open_sheet_beside_the_battle()
     {
         host.StartAsNewPlayer("en");

@@ -76,11 +76,14 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// Whether a stat can be trained. Double shot needs the highest level of attack speed, and triple shot needs that
     /// of double shot.
     /// </summary>
-    public bool IsUnlockStat(StatType type) => type switch
+    public bool IsUnlockStat(StatType type) => FindStatToTrain(type) == type;
+
+    /// <summary>The stat itself, or the one that has to be trained first to unlock it.</summary>
+    public StatType FindStatToTrain(StatType type) => type switch
     {
-        StatType.double_shot => IsMaxLevel(StatType.attack_speed),
-        StatType.triple_shot => IsMaxLevel(StatType.double_shot),
-        _ => true,
+        StatType.double_shot when !IsMaxLevel(StatType.attack_speed) => StatType.attack_speed,
+        StatType.triple_shot when !IsMaxLevel(StatType.double_shot) => FindStatToTrain(StatType.double_shot),
+        _ => type,
     };
 
     /// <summary>The price of a stat's next training level, in gold.</summary>

@@ -62,14 +62,15 @@ public sealed class SheetEnhanceStats : Box
     /// <summary>The button that trains a stat.</summary>
     public Node? FindButton(StatType statType) => Array.Find(statRowElements, row => row.StatType == statType)?.UpgradeButton;
 
-    /// <summary>Scrolls to a stat, and lets the tutorial hand point at it.</summary>
+    /// <summary>Scrolls to a stat, or to the one that unlocks it, and lets the tutorial hand point at it.</summary>
     /// <param name="timeOff">
     /// Seconds until the hand is hidden. If not above 0, or in the first quests, it stays.
     /// </param>
     public void ShowTutorialEnhanceStat(StatType statType, float timeOff)
     {
         HideTutorialHand();
-        if (Array.Find(statRowElements, row => row.StatType == statType) is not { } row)
+        var statToTrain = PlayerService.PlayerStatsService.FindStatToTrain(statType);
+        if (Array.Find(statRowElements, row => row.StatType == statToTrain) is not { } row)
         {
             return;
         }
@@ -90,7 +91,12 @@ public sealed class SheetEnhanceStats : Box
 
     protected override void Created()
     {
-        WorldMessenger.Sub<StatMaxLevel>(LoadStats).AddTo(this);
+        WorldMessenger.Sub<StatMaxLevel>(() =>
+        {
+            // The rows now show other stats than those that the hand was meant for.
+            HideTutorialHand();
+            LoadStats();
+        }).AddTo(this);
 
         // The training that the quest asks for is done, so the hand isn't needed any more.
         WorldMessenger.Sub<MainQuestUpdate>(() =>
