@@ -1,7 +1,9 @@
+using Character;
 using Direction.Message;
 using Gear;
 using global::Owned;
 using ItemLinking;
+using Player;
 using Ring;
 using Skill;
 using Tutorial;
@@ -156,6 +158,17 @@ public sealed class ItemSheetsTests : IDisposable
     }
 
     /// <summary>The list below the equipped items still shows the weapons, and doesn't change to the rings.</summary>
+    [Fact]
+    public void Open_details_of_a_pet_follow_the_heros_attack()
+    {
+        PlayerService.PetService.Pets.OnEarn(1, 1);
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_pet_detail, args: 1));
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 500);
+        host.RunSeconds(0.1);
+        var attack = PlayerService.PetService.GetPetGameplayStat(1).GetStat(StatType.attack);
+        Assert.Contains(host.Labels(), label => label.Text == PlayerStatsService.GetValueText(attack, StatType.attack));
+    }
+
     [Fact]
     public void A_click_on_the_equipped_ring_opens_only_its_details()
     {

@@ -30,4 +30,6 @@ public sealed class PetStatsSection : DetailSection
             rows[i].SetData(stat, PlayerStatsService.GetValueText(stats.GetStat(stat), stat));
         }
     }
+
+    protected override void Created() => MessengerExtension.Sub(this, MessageId.pet_stat_change, _ => LoadData());
 }
