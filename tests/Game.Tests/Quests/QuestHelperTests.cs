@@ -43,13 +43,15 @@ public sealed class QuestHelperTests : IDisposable
     }
 
     [Theory]
-    [InlineData(QuestState.doing, QuestState.done_not_claim)]
-    [InlineData(QuestState.done_not_claim, QuestState.done_not_claim)]
-    [InlineData(QuestState.done, QuestState.done)]
-    public void A_quest_is_done_and_full_if_the_table_now_requires_less_than_its_progress(QuestState saved, QuestState expected)
+    [InlineData(QuestState.doing, 12, QuestState.done_not_claim)]
+    [InlineData(QuestState.done_not_claim, 12, QuestState.done_not_claim)]
+    [InlineData(QuestState.done_not_claim, 3, QuestState.done_not_claim)]
+    [InlineData(QuestState.done, 12, QuestState.done)]
+    public void A_quest_that_was_done_is_full_if_the_table_now_requires_another_number(
+        QuestState saved, int savedProgress, QuestState expected)
     {
         var record = MakeRecord(1, saved);
-        record.QuestProgress = 12;
+        record.QuestProgress = savedProgress;
         QuestHelper.Bind(record, Quests[1], null);
         Assert.Equal((1, 10, expected), ReadRecord(record));
     }

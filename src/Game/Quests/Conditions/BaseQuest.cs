@@ -44,8 +44,8 @@ public abstract class BaseQuest : IDisposable
         OnQuestUpdate = onQuestUpdate;
         if (!IsInProgress)
         {
-            // The quest was done when the game required more than now. Players would see 300/150.
-            playerQuest.QuestProgress = Math.Min(playerQuest.QuestProgress, data.RequireNumber);
+            // An update may have changed what the quest asks for since it was done. Players would see 300/150 or 3/75.
+            playerQuest.QuestProgress = data.RequireNumber;
         }
 
         RegisterEvents();
