@@ -101,6 +101,21 @@ public sealed class WorldLandServiceTests : IDisposable
     }
 
     [Fact]
+    public void An_open_land_shows_what_it_earns_once_the_ad_bonus_has_ended()
+    {
+        Lands.OnBindingHeroToLand(HeroHobrin, 1);
+        Lands.OnWatchAdGetBuff(static _ => { });
+        host.Now = Lands.GetEndTimeAdBuff().AddSeconds(-5);
+        host.RunUntilEnded(UIService.OpenModalAsync(ModalType.modal_land_detail, args: 1));
+        Assert.True(IsShown("2.2"));
+
+        host.RunSeconds(12);
+        Assert.True(IsShown("1.2") && !IsShown("2.2"));
+
+        bool IsShown(string number) => host.Nodes().OfType<NumberLabel>().Any(label => label.Text.ToString() == number);
+    }
+
+    [Fact]
     public void A_land_that_is_full_when_the_ad_bonus_ends_is_reported_as_changed_once()
     {
         Lands.OnBindingHeroToLand(HeroHobrin, 1);

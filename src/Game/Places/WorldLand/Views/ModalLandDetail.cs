@@ -136,11 +136,11 @@ public sealed class ModalLandDetail : Modal
         {
             if (type == MoneyType.soul)
             {
-                LoadButton();
+                LoadSoul();
             }
         }).AddTo(this);
         WorldMessenger.Sub<LandBindingHero>(LoadData).AddTo(this);
-        WorldMessenger.Sub<LandUpdateIdleSoul>(LoadButton).AddTo(this);
+        WorldMessenger.Sub<LandUpdateIdleSoul>(LoadSoul).AddTo(this);
     }
 
     /// <summary>Unlocks all lands at a level, and sends a hero to one of them.</summary>
@@ -173,16 +173,17 @@ public sealed class ModalLandDetail : Modal
             heroClass.SetData(config.Class, isSameClass: config.Class == data.Class);
         }
 
-        var soulPerRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);
-        idleValue.Set(soulPerRound);
-        maxStorage.Set(Lands.GetMaxStorage(soulPerRound));
-        LoadButton();
+        LoadSoul();
     }
 
-    private void LoadButton()
+    // What the land earns and can hold also changes when the ad bonus ends.
+    private void LoadSoul()
     {
         if (Lands.GetPlayerLand(LandId) is { } land)
         {
+            var soulPerRound = Lands.GetCurrentIdleSoulAddOfLand(LandId, land.Level, land.HeroBinding);
+            idleValue.Set(soulPerRound);
+            maxStorage.Set(Lands.GetMaxStorage(soulPerRound));
             var cost = Lands.GetLandEnhanceCost(LandId);
             enhanceMaxObj.Active = land.Level >= WorldLandConstant.LAND_LEVEL_MAX;
             enhanceBtn.Active = !enhanceMaxObj.Active;
