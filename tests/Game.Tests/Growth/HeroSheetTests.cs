@@ -132,11 +132,9 @@ public sealed class HeroSheetTests : IDisposable
         Money.AddMoney(MoneyType.gem, 50);
         OpenSheet(SheetType.sheet_mastery);
 
-        // With the point that the player had before, there are 11. A button that is held down spends all of them, and
-        // then stops without a message.
+        // With the point that the player had before, there are 11. A button that is held down spends all of them.
         host.Hold("Learn for 1", 4);
         Assert.Equal(11, PlayerService.MasteryService.Mastery.NodeBoard.GetLevel(1));
-        Assert.DoesNotContain(host.Labels(), static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal));
         host.Click("High mastery");
         Assert.Contains(host.Labels(), static label => label.Text == "Opens when a hero passes level 100.");
         host.Click("Reset");
@@ -145,6 +143,23 @@ public sealed class HeroSheetTests : IDisposable
         host.RunSeconds(0.5);
 
         Assert.Equal((0, 11), (PlayerService.MasteryService.Mastery.NodeBoard.GetLevel(1), PlayerService.MasteryService.GetMasterPoint()));
+    }
+
+    /// <summary>The first node has 30 levels.</summary>
+    [Theory]
+    [InlineData(11, 11)]
+    [InlineData(50, 30)]
+    public void Holding_the_button_learns_a_node_as_far_as_possible_and_stops_without_a_message(int points, int level)
+    {
+        var mastery = PlayerService.MasteryService.Mastery;
+        mastery.OnEarnNewPoint(points - mastery.Points);
+        OpenSheet(SheetType.sheet_mastery);
+
+        host.Game.Input.Down(host.Labels().Last(static label => label.Text == "Learn for 1").Center);
+
+        Assert.False(host.RunUntil(
+            () => host.Labels().Any(static label => label.Text.StartsWith("Not enough", StringComparison.Ordinal)), 3));
+        Assert.Equal((level, points - level), (mastery.NodeBoard.GetLevel(1), mastery.Points));
     }
 
     private void OpenSheet(SheetType sheet)

@@ -104,6 +104,12 @@ public sealed class PointBoardUI : Column
             enhanceBtn.SetSprite(board.CanEnhance(selectedId));
         }
 
+        if (!board.CanLearn(selectedId))
+        {
+            // The player may still hold the button. The next click would only be refused.
+            enhanceBtn.StopHolding();
+        }
+
         resetBtn.Visible = board.HasLearned();
         resetBtn.SetData(MasteryConstant.RESET_COST, board.CanReset());
     }
