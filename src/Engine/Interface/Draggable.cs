@@ -35,7 +35,9 @@ public class Draggable : Box
 
     protected internal override void TouchDown(Touch touch) => finger ??= touch;
 
-    protected internal override bool TakesDrag(Touch touch) => touch == finger && CanDrag?.Invoke() != false;
+    // Only one node can be dragged at a time: a second finger can't drag another one.
+    protected internal override bool TakesDrag(Touch touch) =>
+        touch == finger && Game.Interface.DraggedNode is null && CanDrag?.Invoke() != false;
 
     protected internal override void DragBegan(Touch touch)
     {

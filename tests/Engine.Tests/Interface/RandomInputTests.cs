@@ -59,6 +59,7 @@ public sealed class RandomInputTests
             }
 
             player.WaitSeconds(3);
+            Assert.Null(root.DraggedNode);
             foreach (var node in nodes)
             {
                 Assert.True(!node.IsActive || (node.ExtraScale == 1 && (node.Parent is ScrollView || node.ExtraOffset.Length() < 0.01f)));

@@ -387,6 +387,30 @@ public sealed class TouchTests
         Assert.Equal(["taken", "yes", "nowhere", "nowhere"], clickedNames);
     }
 
+    [Fact]
+    public void Second_finger_cannot_drag_another_node_meanwhile()
+    {
+        Draggable CreateDraggable(string name, float x) => new()
+        {
+            Size = 100,
+            Anchor = Anchor.TopLeft,
+            Offset = new Vector2(x, 0),
+            Clicked = () => clickedNames.Add($"{name} clicked"),
+            Dropped = _ => clickedNames.Add($"{name} dropped"),
+        };
+        var nodes = new[] { CreateDraggable("a", 0), CreateDraggable("b", 300) };
+        using var player = new SimulatedPlayer(nodes);
+        player.Drag(new Vector2(50), new Vector2(50, 700), finger: 1);
+        player.Drag(new Vector2(350, 50), new Vector2(350, 400), finger: 2);
+        Assert.Equal([700, 50], nodes.Select(static node => MathF.Round(node.Center.Y)));
+
+        player.Up(350, 400, 2);
+        player.Up(50, 700, 1);
+        player.WaitSeconds(0.3);
+        Assert.Equal([50, 50], nodes.Select(static node => MathF.Round(node.Center.Y)));
+        Assert.Equal(["a dropped"], clickedNames);
+    }
+
     private Button CreateButton(string name, float x, float y, float width, float height = 100, float order = 0,
         Action? callback = null) => new()
         {
