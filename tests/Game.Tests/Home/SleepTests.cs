@@ -56,6 +56,31 @@ public sealed class SleepTests : IDisposable
     }
 
     [Fact]
+    public void Second_finger_on_the_slider_does_not_move_it()
+    {
+        SingleBehaviour.Of<SleepModeManager>().EnterSleepMode();
+        host.RunSeconds(1);
+        var handle = host.Nodes().OfType<SliderUnlock>().Single();
+        var start = handle.Center;
+        var halfway = start + new Vector2(400, 0);
+        host.Game.Input.Down(start, 1);
+        host.RunFrames();
+        host.Game.Input.Move(halfway, 1);
+        host.RunFrames();
+        host.Game.Input.Down(halfway, 2);
+        host.RunFrames();
+        host.Game.Input.Move(halfway + Vector2.UnitX, 1);
+        host.RunFrames();
+        Assert.Equal(401, handle.Position.X, 0.1f);
+
+        host.Game.Input.Up(halfway, 2);
+        host.Game.Input.Up(halfway, 1);
+        host.RunSeconds(1);
+        Assert.True(IsSleepModeOn);
+        Assert.Equal(start, handle.Center);
+    }
+
+    [Fact]
     public void Time_while_minimised_does_not_count_for_the_sleep_mode()
     {
         host.RunSeconds(SleepDelay - 1);

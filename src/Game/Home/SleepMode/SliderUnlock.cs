@@ -29,9 +29,12 @@ public sealed class SliderUnlock : Box
 
     protected override void TouchDown(Touch touch)
     {
-        dragTouch ??= touch;
-        returnTween.Stop();
-        dragStart = Position.X;
+        if (dragTouch is null)
+        {
+            dragTouch = touch;
+            returnTween.Stop();
+            dragStart = Position.X;
+        }
     }
 
     protected override void TouchMoved(Touch touch)
