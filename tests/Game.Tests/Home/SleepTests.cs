@@ -81,6 +81,29 @@ public sealed class SleepTests : IDisposable
     }
 
     [Fact]
+    public void The_clock_follows_a_player_who_travels()
+    {
+        const string ZoneVariable = "TZ";
+        Assert.SkipUnless(File.Exists("/usr/share/zoneinfo/Asia/Tokyo"), "Only Linux and macOS read the time zone from a variable.");
+        var zone = Environment.GetEnvironmentVariable(ZoneVariable);
+        try
+        {
+            Environment.SetEnvironmentVariable(ZoneVariable, "Etc/UTC");
+            SingleBehaviour.Of<SleepModeManager>().EnterSleepMode();
+            host.RunSeconds(2);
+            Assert.Contains(host.Labels(), static label => label.Text == "12:00");
+            Environment.SetEnvironmentVariable(ZoneVariable, "Asia/Tokyo");
+            host.RunSeconds(2);
+            Assert.Contains(host.Labels(), static label => label.Text == "21:00");
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(ZoneVariable, zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    [Fact]
     public void Time_while_minimised_does_not_count_for_the_sleep_mode()
     {
         host.RunSeconds(SleepDelay - 1);

@@ -62,7 +62,7 @@ public static class LocalizeService
         var culture = language != English && systemCulture.DateTimeFormat.ShortDatePattern.StartsWith('M')
             ? CultureInfo.GetCultureInfo(language)
             : systemCulture;
-        return string.Format(culture, "{0:d}\n{0:T}", time.ToLocalTime());
+        return string.Format(culture, "{0:d}\n{0:T}", time.ToPlayerTime());
     }
 
     /// <summary>Switches to a language, and remembers it for the next start.</summary>

@@ -18,6 +18,16 @@ public static class TimeExtension
         new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeMilliseconds() + delta;
 
     /// <summary>
+    /// Returns a time in the player's time zone. The player may have travelled since the game was started.
+    /// </summary>
+    public static DateTime ToPlayerTime(this DateTime time)
+    {
+        // .NET remembers the time zone in which the program was started.
+        TimeZoneInfo.ClearCachedData();
+        return time.ToLocalTime();
+    }
+
+    /// <summary>
     /// A countdown, such as 03:04 or 26:03:04. With days it reads "1 d 02:03:04" in the player's language.
     /// </summary>
     public static string ToStringForDisplay(this TimeSpan time, bool showDays = false) => time switch

@@ -70,7 +70,7 @@ public sealed class ActivitySleepMode : Activity
         while (true)
         {
             battery.SetData();
-            timeTxt.Text = Game.Options.Now().ToLocalTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
+            timeTxt.Text = Game.Options.Now().ToPlayerTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
             currentStage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
             bossHint.Active = PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
             yield return Wait.RealSeconds(1);
