@@ -1,3 +1,4 @@
+using Character;
 using QuestBase;
 
 namespace Game.Tests.Quests;
@@ -54,6 +55,15 @@ public sealed class QuestHelperTests : IDisposable
         record.QuestProgress = savedProgress;
         QuestHelper.Bind(record, Quests[1], null);
         Assert.Equal((1, 10, expected), ReadRecord(record));
+    }
+
+    [Fact]
+    public void A_quest_that_was_done_stays_full_while_the_player_trains_on()
+    {
+        var record = MakeRecord(1, QuestState.done_not_claim);
+        QuestHelper.Bind(record, new QuestData(QuestType.enhance, QuestTarget.stat, (int)StatType.attack, 10), null);
+        PlayerService.PlayerStatsService.CheatStatLevel(StatType.attack, 4);
+        Assert.Equal((1, 10, QuestState.done_not_claim), ReadRecord(record));
     }
 
     [Fact]

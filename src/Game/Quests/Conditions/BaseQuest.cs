@@ -84,7 +84,8 @@ public abstract class BaseQuest : IDisposable
     /// <summary>Sets the progress to a total, such as a level. It may exceed the number that is required.</summary>
     protected void UpdateProgressCustom(int number, bool notify)
     {
-        PlayerQuest.QuestProgress = number;
+        // A quest that was done before an update asked for more stays full.
+        PlayerQuest.QuestProgress = IsInProgress ? number : Math.Max(number, QuestData.RequireNumber);
         if (number >= QuestData.RequireNumber && PlayerQuest.QuestState != QuestState.done)
         {
             PlayerQuest.ToQuestState(QuestState.done_not_claim);
