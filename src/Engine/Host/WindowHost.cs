@@ -354,7 +354,7 @@ public sealed unsafe class WindowHost : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
                 // A mouse button that is released over another program is not reported to this window, and the end of a
                 // touch may be lost, too: a "buy" button would stay pressed, and go on buying.
-                game.Input.CancelAll();
+                input.CancelAll();
                 XInputMethod.UpdateFocus();
 
                 // The player does not notice a late frame now, and other programs may need the memory.

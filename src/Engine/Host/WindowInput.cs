@@ -57,6 +57,21 @@ internal sealed unsafe class WindowInput(Game game, SDL_Window* window)
         }
     }
 
+    /// <summary>
+    /// Cancels the press of the mouse button and of all fingers. A finger that stays on the screen must be lifted before
+    /// it counts again.
+    /// </summary>
+    public void CancelAll()
+    {
+        game.Input.Cancel();
+        for (var i = 0; i < fingers.Count; i++)
+        {
+            game.Input.Cancel(i + 1);
+        }
+
+        fingers.Clear();
+    }
+
     /// <summary>Tells the system's input method where the player edits text, and starts and stops it.</summary>
     public void UpdateTextInput()
     {

@@ -47,20 +47,6 @@ public sealed class Input
     /// <summary>Removes a pointer. The press or drag that it began ends without effect.</summary>
     public void Cancel(int pointer = 0) => AddPointerEvent(InputKind.Cancel, default, pointer);
 
-    /// <summary>Removes the mouse and all fingers, as <see cref="Cancel"/> does for one.</summary>
-    public void CancelAll()
-    {
-        // The mouse may have come in since the last frame, and is not listed then.
-        Cancel();
-        foreach (var pointer in pointers)
-        {
-            if (pointer.Id != 0)
-            {
-                Cancel(pointer.Id);
-            }
-        }
-    }
-
     public void Wheel(Vector2 position, Vector2 notches) =>
         arrivingEvents.Add(new InputEvent(InputKind.Wheel) { Position = position, Wheel = notches });
 

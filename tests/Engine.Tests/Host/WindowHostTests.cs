@@ -150,6 +150,36 @@ public sealed class WindowHostTests : IDisposable
         Assert.True(isDrawnAgain);
     }
 
+    [Fact]
+    public void A_window_that_loses_the_focus_lets_go_of_all_fingers()
+    {
+        var pointers = new List<int[]>();
+        Run(new WindowOptions { Title = "Test", Icon = "title/icon", MaxSeconds = 20 }, game =>
+        {
+            async Task SendEvents(params SDL_Event[] events)
+            {
+                Array.ForEach(events, Push);
+                await GameTask.NextFrame();
+                await GameTask.NextFrame();
+                pointers.Add([.. game.Input.Pointers.Select(static pointer => pointer.Id)]);
+            }
+
+            async Task LoseFocus()
+            {
+                await SendEvents(MakeTouch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 7));
+                await SendEvents(
+                    MakeTouch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 8),
+                    new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST });
+                await SendEvents(MakeTouch(SDL_EventType.SDL_EVENT_FINGER_MOTION, 7));
+                await SendEvents(MakeTouch(SDL_EventType.SDL_EVENT_FINGER_DOWN, 9));
+                game.Quit();
+            }
+
+            LoseFocus().Forget();
+        });
+        Assert.Equal([[1], [], [], [1]], pointers);
+    }
+
     // A player may log off without closing the window.
     [Fact]
     public void The_size_of_the_window_is_saved_while_the_game_is_open()
@@ -199,6 +229,13 @@ public sealed class WindowHostTests : IDisposable
 
     private static bool IsInAtlas(string key) =>
         Game.Current.Pictures.Get(key)!.Baked.Exists(static baked => baked.Stage == BakedStage.Placed);
+
+    private static SDL_Event MakeTouch(SDL_EventType type, ulong finger) => new()
+    {
+        tfinger = new SDL_TouchFingerEvent { type = type, fingerID = (SDL_FingerID)finger, x = 0.5f, y = 0.5f },
+    };
+
+    private static unsafe void Push(SDL_Event sdlEvent) => SDL3.SDL_PushEvent(&sdlEvent);
 
     private static unsafe void Resize(int width, int height)
     {

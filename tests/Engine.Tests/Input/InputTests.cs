@@ -67,26 +67,6 @@ public class InputTests
     }
 
     [Fact]
-    public void All_pointers_can_be_cancelled_at_once()
-    {
-        input.Down(new Vector2(5, 5), 1);
-        input.Down(new Vector2(9, 9), 3);
-        input.NextFrame();
-
-        // The mouse arrives in the same frame.
-        input.Down(new Vector2(7, 7));
-        input.CancelAll();
-        input.NextFrame();
-        Assert.Empty(input.Pointers);
-
-        // A finger that is still on the screen must be lifted before it counts again.
-        input.Move(new Vector2(6, 6), 1);
-        input.Up(new Vector2(6, 6), 1);
-        input.NextFrame();
-        Assert.Empty(input.Pointers);
-    }
-
-    [Fact]
     public void Back_can_be_consumed_once_and_only_in_its_frame()
     {
         input.PressBack();
