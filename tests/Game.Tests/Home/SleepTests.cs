@@ -93,8 +93,8 @@ public sealed class SleepTests : IDisposable
             host.RunSeconds(2);
             Assert.Contains(host.Labels(), static label => label.Text == "12:00");
             Environment.SetEnvironmentVariable(ZoneVariable, "Asia/Tokyo");
-            host.RunSeconds(2);
-            Assert.Contains(host.Labels(), static label => label.Text == "21:00");
+            host.RunSeconds(60);
+            Assert.Contains(host.Labels(), static label => label.Text == "21:01");
         }
         finally
         {

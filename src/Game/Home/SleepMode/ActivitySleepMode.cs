@@ -67,10 +67,20 @@ public sealed class ActivitySleepMode : Activity
 
     private IEnumerator<Wait> RefreshLoop()
     {
+        var shownMinute = 0L;
         while (true)
         {
             battery.SetData();
-            timeTxt.Text = Game.Options.Now().ToPlayerTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
+
+            // Finding the time zone can take some milliseconds, which is too much for each second of a night.
+            var now = Game.Options.Now();
+            var minute = now.Ticks / TimeSpan.TicksPerMinute;
+            if (minute != shownMinute)
+            {
+                shownMinute = minute;
+                timeTxt.Text = now.ToPlayerTime().ToString(@"HH\:mm", CultureInfo.InvariantCulture);
+            }
+
             currentStage.Text = CampaignHelper.GetLocalizeStage(PlayerService.CampaignService.GetCurrentStage());
             bossHint.Active = PlayerService.CampaignService.CurrentWave == CampaignConstant.WAVE_LOOP;
             yield return Wait.RealSeconds(1);
