@@ -120,7 +120,6 @@ public sealed class PointBoardUI : Column
         Game.Sound.PlayInterfaceSound(AudioUtility.GetAudioClip(AudioClipName.enhance_stat));
         if (result.LogicCode != LogicCode.SUCCESS)
         {
-            enhanceBtn.StopHolding();
             UIService.ShowLogicCodePopup(result.LogicCode);
         }
 
