@@ -78,7 +78,7 @@ public sealed class PlayerStatsService : PlayerServiceBase<PlayerStatsCollection
     /// </summary>
     public bool IsUnlockStat(StatType type) => FindStatToTrain(type) == type;
 
-    /// <summary>The stat itself, or the one that has to be trained first to unlock it.</summary>
+    /// <summary>Returns the stat itself, or the one that has to be trained first to unlock it.</summary>
     public StatType FindStatToTrain(StatType type) => type switch
     {
         StatType.double_shot when !IsMaxLevel(StatType.attack_speed) => StatType.attack_speed,
