@@ -157,7 +157,6 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.False(enhanceButton.IsGrey);
     }
 
-    /// <summary>The list below the equipped items still shows the weapons, and doesn't change to the rings.</summary>
     [Fact]
     public void Open_details_of_a_pet_follow_the_heros_attack()
     {
@@ -169,6 +168,7 @@ public sealed class ItemSheetsTests : IDisposable
         Assert.Contains(host.Labels(), label => label.Text == PlayerStatsService.GetValueText(attack, StatType.attack));
     }
 
+    /// <summary>The list below the equipped items still shows the weapons, and doesn't change to the rings.</summary>
     [Fact]
     public void A_click_on_the_equipped_ring_opens_only_its_details()
     {
