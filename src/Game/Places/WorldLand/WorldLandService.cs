@@ -285,10 +285,7 @@ public sealed class WorldLandService : PlayerServiceBase<PlayerWorldLandCollecti
     public ResultCode ClaimWorldQuest()
     {
         var quest = GetWorldQuest();
-
-        // A quest that was done before an update stays claimable, even if its row asks for another land now.
-        if (quest.BaseQuest is null || (quest.QuestState != QuestState.done_not_claim &&
-            quest.QuestProgress < quest.BaseQuest.QuestData.RequireNumber))
+        if (quest.BaseQuest is null || quest.QuestProgress < quest.BaseQuest.QuestData.RequireNumber)
         {
             return MakeResult(LogicCode.WORLD_LAND_QUEST_IS_NOT_FINISH);
         }
