@@ -22,7 +22,7 @@ public sealed class TimePeriod(string key, TimeSpan length) : ITimeLimited
 
     private DateTime end = TimeConstant.TimeBase;
 
-    // Counts while the saved end is too far ahead. UnknownEnd until that is first noticed.
+    // The end that counts while the saved one is too far ahead. UnknownEnd until that is first noticed.
     private DateTime provisionalEnd = UnknownEnd;
 
     public DateTime End

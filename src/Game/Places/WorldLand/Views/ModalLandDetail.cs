@@ -176,7 +176,7 @@ public sealed class ModalLandDetail : Modal
         LoadSoul();
     }
 
-    // What the land earns and can hold also changes when the ad bonus ends.
+    // The end of the ad bonus also changes how much soul the land earns and can hold.
     private void LoadSoul()
     {
         if (Lands.GetPlayerLand(LandId) is { } land)
